@@ -1,0 +1,54 @@
+// What `KELMUG::OpenFile` opens: a part file with all parts that it leads to.
+#pragma once
+
+#include <kelmug/types.h>
+
+#include <atomic>
+#include <map>
+#include <memory>
+#include <vector>
+
+#include "model/part_registry.h"
+#include "platform/wide_text.h"
+
+struct UG_COMPONENT;
+
+namespace kelmug {
+
+class ug_part;
+
+class ug_document final : public part_registry {
+ public:
+  explicit ug_document(int id);
+  ~ug_document();
+
+  int get_id() const { return id_; }
+  /// Checks the name and keeps it; reads nothing. 5 for a name that doesn't end in ".prt".
+  KELMUG_ERROR prepare_open(wide_view path, KELMUG_OPTIONS option);
+
+  // Each of these loads the document first, once. One that can't be loaded has no parts.
+  ug_part* get_root_part();
+  UG_COMPONENT* get_root_component();
+  int get_num_parts();
+  ug_part* get_part_by_index(int index);
+
+  bool is_active() const override { return was_activated_; }
+  void set_active() { was_activated_ = true; }
+  ug_part* find_part(const wide_string& file_name) override;
+  void set_open_option(KELMUG_OPTIONS option) override { open_option_ = option; }
+
+ private:
+  KELMUG_ERROR ensure_loaded();
+  std::vector<ug_part*> parts_in_structure();
+
+  const int id_;
+  wide_string path_;
+  wide_string folder_;
+  KELMUG_OPTIONS open_option_ = KELMUG_LOAD_COMPONENTS;
+  std::atomic<bool> was_activated_ = false;
+  KELMUG_ERROR name_check_ = KELMUG_NOT_A_PART_FILE;
+  std::map<wide_string, std::unique_ptr<ug_part>> parts_;  // by file name without folder
+  ug_part* root_part_ = nullptr;
+};
+
+}  // namespace kelmug

@@ -1,0 +1,160 @@
+// The exported functions. Nothing but plain C crosses here, and no exception leaves.
+#include <kelmug/kelmug.h>
+
+#include <string_view>
+
+#include "api/library_context.h"
+#include "model/entity.h"
+#include "model/host_memory.h"
+#include "model/part.h"
+#include "platform/local_time.h"
+#include "reader/part_header.h"
+
+namespace kelmug {
+namespace {
+
+/// Runs an operation of the interface; a failure that nobody foresaw gives the ordinary answer for one.
+template <class Operation, class Answer>
+Answer guarded(Answer on_failure, Operation operation) {
+  try {
+    return operation();
+  } catch (const read_error& error) {
+    if constexpr (std::is_same_v<Answer, KELMUG_ERROR>) return error.code();
+  } catch (...) {
+  }
+  return on_failure;
+}
+
+const char* message_of(KELMUG_ERROR code) {
+  switch (code) {
+    case KELMUG_NOT_A_PART_FILE: return "File is not a valid UG file";
+    case KELMUG_READ_FAILED: return "An unknown error occurred during read operation";
+    case KELMUG_FILE_NOT_FOUND: return "File not found using current search options";
+    case KELMUG_PERMISSION_DENIED:
+      return "File could not be opened because the caller has insufficient permissions, or file is already opened in "
+             "another application";
+    case KELMUG_FILE_IN_USE: return "Access denied because file is already opened in another application";
+    case KELMUG_VERSION_TOO_LOW: return "File version is lower than V13";
+    case KELMUG_VERSION_TOO_HIGH: return "File version is higher than NX 2506";
+    case KELMUG_INVALID_OUTPUT_PATH: return "The output file path is invalid";
+    case KELMUG_UNKNOWN_OBJECT: return "Unknown object";
+    case KELMUG_UNKNOWN_ATTRIBUTE: return "Unknown attribute";
+    case KELMUG_INVALID_PARAMETER: return "Invalid input parameter";
+    case KELMUG_PREVIEW_NOT_FOUND: return "Preview file not found";
+    case KELMUG_SPREADSHEET_NOT_FOUND: return "Spreadsheet file not found";
+    case KELMUG_PART_NOT_LOADED: return "Part is not loaded";
+    case KELMUG_PART_FILE_NOT_FOUND: return "Part file not found";
+    case KELMUG_INVALID_COMPONENT_VERSION: return "Part is an invalid version of the component";
+    case KELMUG_NOT_A_VERSION_OF_COMPONENT: return "Part is not a valid version of the component part";
+    case KELMUG_NOT_LOADED_BY_OPTION:
+      return "Part is not loaded as per load option OR Part is not a valid version of the component part";
+    case KELMUG_PARASOLID_FAILED: return "An error occured while extracting Parasolid file from the part file";
+    case KELMUG_JT_FAILED: return "Error extracting JT file";
+    case KELMUG_INVALID_ANNOTATION: return "Invalid annotation/GDT feature";
+    case KELMUG_VERSION_NOT_SUPPORTED: return "Not supported for the given version";
+    case KELMUG_VERSION_NOT_APPLICABLE: return "Not applicable for the given version";
+    case KELMUG_ENTITY_NOT_APPLICABLE: return "Not applicable for the given entity";
+    case KELMUG_FILE_CORRUPTED: return "The file has been corrupted";
+    case KELMUG_ATTRIBUTE_LEVEL_NOT_APPLICABLE: return "Attribute level is not applicable for the given entity";
+    case KELMUG_NO_KERNEL: return "PS component is invalid";
+    case KELMUG_PARASOLID_BODY_FAILED: return "Error while getting per body parasolid data";
+    case KELMUG_NO_WEIGHT_PROPERTIES: return "Weight properties are not stored in the file";
+    case KELMUG_INVALID_BODY_TYPE: return "Body type is invalid";
+    case KELMUG_BODY_TYPE_NOT_SUPPORTED: return "Body type is not supported";
+    case KELMUG_TYPE_NOT_APPLICABLE: return "Not applicable for the given type";
+    case KELMUG_OUT_OF_MEMORY: return "Insufficent memory while processing in Win32 configuration";
+    case KELMUG_DATA_NOT_AVAILABLE: return "Data is not available";
+    default: return "No Error";
+  }
+}
+
+ug_library_context& context() { return ug_library_context::instance(); }
+
+}  // namespace
+}  // namespace kelmug
+
+using namespace kelmug;
+
+void kelmug_initialize() {
+  guarded(0, [] { return context(), 0; });
+}
+
+void kelmug_terminate() { ug_library_context::terminate(); }
+double kelmug_get_version() { return 29.1; }
+std::uint32_t kelmug_get_build_date() { return 20260508; }
+const char* kelmug_get_error_message(KELMUG_ERROR code) { return message_of(code); }
+void kelmug_delete_memory(void* memory) { release_host_memory(memory); }
+
+KELMUG_ERROR kelmug_get_local_time(const UG_OBJECT_ATTRIBUTE* attribute, UG_DATE* date) {
+  if (attribute->kind == UG_ATTRIBUTE_DATE) {
+    const auto& day = attribute->value.date;
+    utc_date(seconds_of_day_number(static_cast<std::int32_t>(day.day_number), static_cast<std::int32_t>(day.ticks)), *date);
+  } else if (attribute->kind == UG_ATTRIBUTE_CALENDAR_DATE) {
+    utc_date(seconds_of_utc_date(attribute->value.calendar_date) - standard_time_offset(), *date);
+  } else {
+    return KELMUG_UNKNOWN_ATTRIBUTE;
+  }
+  return KELMUG_OK;
+}
+
+KELMUG_ERROR kelmug_register_ps_component(const PS_COMPONENT* table) {
+  return guarded(KELMUG_READ_FAILED, [&] { return context().register_ps_component(*table); });
+}
+
+KELMUG_ERROR kelmug_open_file(const ug_wchar* path, KELMUG_OPTIONS option, const KELMUG_INPUT_OPTIONS*, int* id) {
+  return guarded(KELMUG_READ_FAILED, [&] {
+    if (!path) return KELMUG_READ_FAILED;
+    ug_document& document = context().new_document();
+    if (const KELMUG_ERROR error = document.prepare_open(path, option)) return error;
+    context().set_active_document(document);
+    if (id) *id = document.get_id();
+    return KELMUG_OK;
+  });
+}
+
+KELMUG_ERROR kelmug_set_active_document(int id) {
+  return guarded(KELMUG_READ_FAILED, [&] {
+    if (ug_document* document = context().find_document(id)) context().set_active_document(*document);
+    return KELMUG_OK;
+  });
+}
+
+int kelmug_get_active_document() {
+  return guarded(0, [] {
+    const ug_document* document = context().active_document();
+    return document ? document->get_id() : 0;
+  });
+}
+
+UG_PART* kelmug_get_root_part(int id) {
+  return guarded<>(static_cast<UG_PART*>(nullptr), [&]() -> UG_PART* {
+    ug_document* document = context().get_document(id);
+    return document ? document->get_root_part() : nullptr;
+  });
+}
+
+UG_COMPONENT* kelmug_get_root_component(int id) {
+  return guarded(static_cast<UG_COMPONENT*>(nullptr), [&]() -> UG_COMPONENT* {
+    ug_document* document = context().get_document(id);
+    return document ? document->get_root_component() : nullptr;
+  });
+}
+
+int kelmug_get_num_of_all_parts(int id) {
+  return guarded(0, [&] {
+    ug_document* document = context().get_document(id);
+    return document ? document->get_num_parts() : 0;
+  });
+}
+
+UG_PART* kelmug_get_part_by_index(int index, int id) {
+  return guarded(static_cast<UG_PART*>(nullptr), [&]() -> UG_PART* {
+    ug_document* document = context().get_document(id);
+    return document ? document->get_part_by_index(index) : nullptr;
+  });
+}
+
+void* kelmug_cast(UG_ENTITY* entity, UG_INTERFACE wanted) {
+  // Every object that the library hands out is one of its own.
+  return entity ? static_cast<ug_entity*>(entity)->as_interface(wanted) : nullptr;
+}

@@ -1,0 +1,64 @@
+#include "api/library_context.h"
+
+#include <algorithm>
+#include <atomic>
+
+namespace kelmug {
+namespace {
+
+std::atomic<ug_library_context*> context = nullptr;
+std::mutex creation_lock;
+
+}  // namespace
+
+ug_library_context& ug_library_context::instance() {
+  if (ug_library_context* existing = context.load(std::memory_order_acquire)) return *existing;
+  const std::lock_guard lock(creation_lock);
+  if (!context.load(std::memory_order_relaxed)) context.store(new ug_library_context, std::memory_order_release);
+  return *context.load(std::memory_order_relaxed);
+}
+
+void ug_library_context::terminate() {
+  const std::lock_guard lock(creation_lock);
+  delete context.exchange(nullptr);
+}
+
+ug_document& ug_library_context::new_document() {
+  const std::lock_guard lock(document_lock_);
+  const int id = static_cast<int>(documents_.size()) + 1;
+  return *documents_.emplace_back(std::make_unique<ug_document>(id));
+}
+
+void ug_library_context::set_active_document(ug_document& document) {
+  const std::lock_guard lock(document_lock_);
+  document.set_active();
+  active_document_ = &document;
+}
+
+ug_document* ug_library_context::active_document() {
+  const std::lock_guard lock(document_lock_);
+  return active_document_;
+}
+
+ug_document* ug_library_context::find_document(int id) {
+  const std::lock_guard lock(document_lock_);
+  return id >= 1 && static_cast<std::size_t>(id) <= documents_.size() ? documents_[static_cast<std::size_t>(id) - 1].get()
+                                                                      : nullptr;
+}
+
+ug_document* ug_library_context::get_document(int id) {
+  ug_document* found = find_document(id);
+  return found ? found : active_document();
+}
+
+KELMUG_ERROR ug_library_context::register_ps_component(const PS_COMPONENT& table) {
+  constexpr int required[] = {21, 35, 36, 43, 46, 47, 50, 59};
+  constexpr int optional[] = {10, 15, 25, 60};
+  if (std::ranges::any_of(required, [&](int entry) { return !table.entries[entry]; })) return KELMUG_NO_KERNEL;
+  if (!kernel_) kernel_ = std::make_unique<PS_COMPONENT>();
+  for (const int entry : required) kernel_->entries[entry] = table.entries[entry];
+  for (const int entry : optional) kernel_->entries[entry] = table.entries[entry];
+  return KELMUG_OK;
+}
+
+}  // namespace kelmug

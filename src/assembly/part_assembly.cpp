@@ -1,0 +1,41 @@
+// What a part answers about its components. Their records aren't read yet: each answer is that of a part without any.
+#include "model/part.h"
+
+namespace kelmug {
+
+UG_ITERATOR* ug_part::GetInstances() {
+  UG_ITERATOR* instances = nullptr;
+  GetEntities(UG_TYPE_INSTANCE, instances, 1);
+  return instances;
+}
+
+UG_ITERATOR* ug_part::GetComponents() {
+  UG_ITERATOR* components = nullptr;
+  GetEntities(UG_TYPE_COMPONENT, components, 1);
+  return components;
+}
+
+std::int32_t ug_part::GetNumOccurrenceOverrides() { return 0; }
+void ug_part::GetOccurrenceOverride(std::int32_t, UG_OCCURRENCE_OVERRIDE&) {}
+std::int32_t ug_part::GetNumAssemblyOverrides() { return 0; }
+KELMUG_ERROR ug_part::GetAssemblyOverride(std::int32_t, UG_ASSEMBLY_OVERRIDE&) { return KELMUG_INVALID_PARAMETER; }
+KELMUG_ERROR ug_part::GetDefaultRefSetAndComponentSet(UG_DEFAULT_REF_SET&) { return KELMUG_DATA_NOT_AVAILABLE; }
+
+KELMUG_ERROR ug_part::GetNavigatorOrder(std::uint32_t& kind, std::uint8_t& flag) {
+  kind = 0;
+  flag = 0;
+  return KELMUG_DATA_NOT_AVAILABLE;
+}
+
+const ug_wchar* ug_part::GetFamilyTemplatePath() { return nullptr; }
+
+bool ug_part::IsFamilyTemplate() {
+  return ensure_loaded() == KELMUG_OK && get_segment(0)->find_class_by_names("UGS::PART_family", "PART_family");
+}
+
+bool ug_part::IsFamilyInstance() {
+  return ensure_loaded() == KELMUG_OK &&
+         get_segment(3)->find_class_by_names("UGS::PART_family_instance", "PART_family_instance");
+}
+
+}  // namespace kelmug

@@ -1,0 +1,49 @@
+#include "geometry/drawable.h"
+
+#include <algorithm>
+
+#include "model/part.h"
+#include "reader/release.h"
+
+namespace kelmug {
+
+void read_geometry_display(record_cursor& in, ug_entity_details& object) {
+  const bool wide_flags = in.version() >= nx85;
+  std::uint32_t flags = wide_flags ? static_cast<std::uint32_t>(in.i32()) : 0;
+  const std::uint16_t color_index = in.u16();
+  const std::uint16_t layer = in.u16();
+  if (!wide_flags) flags = in.u16();
+
+  const auto low = static_cast<std::uint8_t>(flags);
+  const std::uint8_t status = low == 1 || low == 2 || low == 16 ? 0 : low;
+  object.set_views(in.views(), status != 0);
+  object.set_display(color_index, layer, flags, low >= 128 || (low & 15) < 2 ? 0 : status);
+}
+
+void ug_drawable::take_area(record_cursor& in, const record_area& area) {
+  constexpr std::int32_t views_that_dont_count = 0x80131E1;
+  constexpr std::int32_t sketch_use = 96704;
+  if (area.kind == record_area::links || area.kind == record_area::one_link) {
+    for (const std::int32_t link : area.fields.links) {
+      ug_entity* linked = in.segment().object_at(link);
+      if (!linked) continue;
+      const std::int32_t type = linked->GetType();
+      if (type == UG_TYPE_VIEW && area.key != views_that_dont_count) in.views().push_back(linked);
+      if (type == UG_TYPE_ANNOTATION) add_annotation(linked);
+      if (type == UG_TYPE_MATRIX && area.kind == record_area::one_link && area_matrix_ < 0) area_matrix_ = link;
+    }
+  } else if (area.kind == record_area::one_integer && area.key == sketch_use) {
+    set(sketch_curve, area.fields.integers[0] % 4 >= 2);
+  }
+}
+
+void ug_drawable::read_prologue(record_cursor& in, std::span<const std::uint16_t> untargeted_statuses) {
+  in.common_header();
+  const object_header header = in.object_header(*this);
+  update_listed_from_status();
+  if (std::ranges::find(untargeted_statuses, header.status) != untargeted_statuses.end()) set(valid_target, false);
+  read_geometry_display(in, *this);
+  if (GetLayer() < 1 || GetLayer() > 256) set(listed, false);
+}
+
+}  // namespace kelmug

@@ -1,0 +1,21 @@
+#include "geometry/matrix.h"
+
+#include "geometry/vectors.h"
+
+namespace kelmug {
+
+void ug_matrix::read_record(record_cursor& in) {
+  in.common_header();
+  in.object_header(*this);
+  in.point(x_);
+  in.point(y_);
+}
+
+void ug_matrix::GetXDirection(double* direction) { give_vector(x_, direction); }
+void ug_matrix::GetYDirection(double* direction) { give_vector(y_, direction); }
+
+void ug_matrix::GetZDirection(double* direction) {
+  give_vector({x_[1] * y_[2] - x_[2] * y_[1], x_[2] * y_[0] - x_[0] * y_[2], x_[0] * y_[1] - x_[1] * y_[0]}, direction);
+}
+
+}  // namespace kelmug

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <kelmug/geometry.h>
+
+#include <cstdint>
+#include <memory>
+
+#include "geometry/drawable.h"
+
+namespace kelmug {
+
+class ug_point final : public host_object<UG_TYPE_POINT, UG_POINT, UG_INTERFACE_POINT, ug_drawable> {
+ public:
+  void GetCoordinates(double* coordinates) override;
+  // Features tell these of the points that they make.
+  bool IsDatumCsysMember() override { return false; }
+  const char* GetFeatureName() override { return nullptr; }
+  std::int32_t GetFeatureId() override { return -1; }
+  bool IsWeldPoint() override { return false; }
+
+  void read_record(record_cursor& in) override;
+
+  /// What a point lies on. Links are object indexes in the point's segment; -1 for none.
+  struct on_object {
+    enum kind_of_place : std::int32_t { annotation_or_extracted, curve, surface, centre_of_conic } kind;
+    std::int32_t object = -1;
+    std::int32_t second_object = -1;
+    std::int32_t third_object = -1;
+  };
+  const on_object* get_on_object_parms() const { return on_object_.get(); }
+  ug_entity* get_associated_object() const { return on_object_ ? segment().object_at(on_object_->object) : nullptr; }
+
+ private:
+  double coordinates_[3] = {};
+  std::unique_ptr<on_object> on_object_;
+};
+
+}  // namespace kelmug

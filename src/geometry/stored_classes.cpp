@@ -1,0 +1,74 @@
+// Curves, points, datums, bodies and facets.
+#include "geometry/line.h"
+#include "geometry/matrix.h"
+#include "geometry/point.h"
+#include "reader/stored_classes.h"
+
+namespace kelmug {
+
+constexpr stored_class geometry_rows[] = {
+    // ug_arc
+    {"UGS::ARC", "ARC", main_model},
+    {"UGS::Drawing::DraftingArc", {}, main_model},
+    // ug_bcurve
+    {"UGS::BCURVE", "BCURVE", main_model},
+    {"UGS::Drawing::DraftingBCurve", {}, main_model},
+    // ug_cs2permanentcs
+    {"UGS::CS2_permanent_cs", "CS2_permanent_cs", main_model},
+    // ug_csystem
+    {"UGS::CSYSTEM", "CSYSTEM", main_model},
+    // ug_daxis
+    {"UGS::DAXIS", "DAXIS", main_model},
+    // ug_dplane
+    {"UGS::DPLANE", "DPLANE", main_model},
+    // ug_edge
+    {"UGS::Solid::Edge", "SOLID_edge", main_model},
+    // ug_ellipse
+    {"UGS::ELLIPSE", "ELLIPSE", main_model},
+    {"UGS::Drawing::DraftingEllipse", {}, main_model},
+    // ug_face
+    {"UGS::Solid::Face", "SOLID_face", main_model},
+    // ug_facet_model1
+    {"UGS::FACET_model", "FACET_model", main_model},
+    // ug_facet_modeldata
+    {"UGS::FACET_float_model_data", "FACET_float_model_data", facets},
+    {"UGS::FACET_double_model_data", "FACET_double_model_data", facets},
+    // ug_facet_topology1
+    {"UGS::FACET_topology", "FACET_topology", main_model},
+    {"UGS::FACET_promoted_topology", "FACET_promoted_topology", main_model},
+    {"UGS::Facet::JT::Body", {}, main_model},
+    {"UGS::Facet::JT::PromotedBody", {}, main_model},
+    {"UGS::Facet::JT::InteropBody", {}, main_model},
+    // ug_facet_topologydata
+    {"UGS::FACET_short_topology_data", "FACET_short_topology_data", facets},
+    {"UGS::FACET_int_topology_data", "FACET_int_topology_data", facets},
+    {"UGS::FACET_topology_data", "FACET_topology_data", facets},
+    // ug_hyperbola
+    {"UGS::HYPERBOLA", "HYPERBOLA", main_model},
+    {"UGS::Drawing::DraftingHyperbola", {}, main_model},
+    // ug_line
+    {"UGS::WireFrame::Line", "LINE", main_model, &make<ug_line>},
+    {"UGS::Drawing::DraftingLine", {}, main_model, &make<ug_line>},
+    // ug_matrix
+    {"UGS::MATRIX", "MATRIX", main_model, &make<ug_matrix>},
+    // ug_parabola
+    {"UGS::PARABOLA", "PARABOLA", main_model},
+    {"UGS::Drawing::DraftingParabola", {}, main_model},
+    // ug_part_reference
+    {"UGS::OCC_part_reference", "OCC_part_reference", assembly},
+    // ug_plane
+    {"UGS::PLANE", "PLANE", main_model},
+    // ug_point
+    {"UGS::POINT", "POINT", main_model, &make<ug_point>},
+    {"UGS::Drawing::DraftingPoint", {}, main_model, &make<ug_point>},
+    // ug_promotion
+    {"UGS::OCC_flex_promotion", "OCC_flex_promotion", assembly},
+    {"UGS::OCC_promotion", "OCC_promotion", assembly},
+    // ug_solid
+    {"UGS::Solid::Body", "SOLID_body", main_model},
+    // ug_xform
+    {"UGS::XFORM", "XFORM", main_model},
+};
+const std::span<const stored_class> geometry_classes = geometry_rows;
+
+}  // namespace kelmug

@@ -1,0 +1,55 @@
+// Attributes: titled values on objects and parts, and with them an object's name and where it is shown.
+#pragma once
+
+#include <kelmug/types.h>
+
+#include <cstdint>
+
+namespace kelmug {
+
+class record_cursor;
+class ug_class_descriptor;
+
+/// Texts live as long as the part.
+struct ug_attr {
+  enum kind_of_attribute : std::int32_t {
+    integer = 542502,
+    real = 739046,
+    date = 608070,
+    calendar_date = 608071,
+    null = 477030,
+    string = 852462,
+    reference = 608054,
+    boolean = 345862,
+    name = 459110,
+    name_position = 1208877571,
+    mass_properties = 0,
+  };
+
+  kind_of_attribute kind;
+  const char* title = nullptr;
+  const char* description = nullptr;
+  union {
+    double position[3] = {};
+    double number;
+    std::int32_t whole_number;  // also flags
+    const char* text;
+    struct {
+      std::int32_t number;
+      std::int32_t ticks;
+    } day;
+    UG_DATE calendar;
+  };
+  std::int32_t unit_link = -1;  // object index in the main model of a number's unit
+
+  /// Names, positions and mass properties are kept with the attributes but are none for a host.
+  bool is_for_host() const { return kind != name && kind != name_position && kind != mass_properties; }
+};
+
+/// Reads an attribute record; which fields it has shows in its class name.
+void read_attribute(record_cursor& in, const ug_class_descriptor& record_class);
+void read_name(record_cursor& in, const ug_class_descriptor& record_class);
+void read_name_position(record_cursor& in, const ug_class_descriptor& record_class);
+void read_mass_properties(record_cursor& in, const ug_class_descriptor& record_class);
+
+}  // namespace kelmug

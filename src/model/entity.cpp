@@ -1,0 +1,174 @@
+#include "model/entity.h"
+
+#include <algorithm>
+
+#include "model/attributes.h"
+#include "model/host_memory.h"
+#include "model/iterator.h"
+#include "model/lazy.h"
+#include "model/part.h"
+#include "reader/release.h"
+
+namespace kelmug {
+
+/// What few objects have.
+struct entity_extras {
+  const char* name = nullptr;
+  std::vector<ug_attr> attributes;
+  object_list annotations;
+  object_list groups;
+  std::unique_ptr<ug_iterator> views;
+  // Built when a host asks for them.
+  lazy<ug_iterator> annotation_list;
+  lazy<ug_iterator> group_list;
+};
+
+namespace {
+
+/// What an object without a list of its own hands out.
+ug_iterator& empty_list() {
+  static ug_iterator empty;
+  return empty;
+}
+
+}  // namespace
+
+KELMUG_ERROR ug_entity::GetHandle(UG_ENTITY_HANDLE*& handle) {
+  const std::int32_t type = GetType();
+  const bool in_assembly = type == UG_TYPE_COMPONENT || type == UG_TYPE_INSTANCE || type == UG_TYPE_ENTITY_OCCURRENCE ||
+                           type == UG_TYPE_PROMOTION;
+  handle = host_array<UG_ENTITY_HANDLE>(1);
+  *handle = {persistent_id_, in_assembly ? 1u : type == UG_TYPE_EXPRESSION ? 2u : 0u};
+  return KELMUG_OK;
+}
+
+KELMUG_ERROR ug_entity::GetAttributesOfLevel(std::int32_t, std::int32_t&, UG_OBJECT_ATTRIBUTE*&) { return KELMUG_OK; }
+std::int64_t ug_entity::GetAttributes(std::int32_t&, UG_OBJECT_ATTRIBUTE*&) { return 0; }
+KELMUG_ERROR ug_entity::GetAnnotations(UG_ITERATOR*&) { return KELMUG_OK; }
+KELMUG_ERROR ug_entity::GetViews(UG_ITERATOR*&) { return KELMUG_OK; }
+KELMUG_ERROR ug_entity::GetSketchInfo(std::uint8_t&, std::uint8_t&) { return KELMUG_OK; }
+
+KELMUG_ERROR ug_entity::GetFeatures(UG_FEATURES*& features) {
+  features = nullptr;
+  return KELMUG_OK;
+}
+
+KELMUG_ERROR ug_entity::GetFeatureIterator(UG_FEATURE_ITERATOR*& features) {
+  features = nullptr;
+  return KELMUG_OK;
+}
+
+ug_entity_details::ug_entity_details() = default;
+ug_entity_details::~ug_entity_details() = default;
+
+entity_extras& ug_entity_details::extras() {
+  if (!extras_) extras_ = std::make_unique<entity_extras>();
+  return *extras_;
+}
+
+// Since NX 8.5 line font and width have a byte each, and the topmost bit of the first belongs to the width.
+
+std::uint32_t ug_entity_details::GetLineFont() {
+  if (part().entity_version() < 35) return static_cast<std::uint32_t>(std::max(static_cast<std::int8_t>(line_byte_) / 4 - 1, 0));
+  const int font = (line_byte_ & 0x7F) / 4;
+  return static_cast<std::uint32_t>(std::max(font < 11 ? font - 1 : font - 4, 0));
+}
+
+std::uint32_t ug_entity_details::GetLineWidth() {
+  if (part().entity_version() < 35) {
+    const int width = static_cast<std::int8_t>(line_byte_) % 4;
+    return width >= 0 && width < 3 ? static_cast<std::uint32_t>(width) + 9 : 0;
+  }
+  constexpr std::uint8_t widths[][2] = {{9, 10}, {11, 3}, {3, 0}, {1, 2}, {3, 4}, {5, 6}, {7, 8}};
+  const int stored = width_byte_ - 64;
+  return stored >= 0 && stored < 7 ? widths[stored][line_byte_ >> 7] : 3;
+}
+
+UG_COLOR* ug_entity_details::GetColor() {
+  if (!has(displayed)) return nullptr;
+  constexpr std::int32_t default_color = 2;
+  return part().find_color(color_index_ >= 1 && color_index_ <= 229 ? color_index_ : default_color);
+}
+
+const char* ug_entity_details::GetName() { return extras_ ? extras_->name : nullptr; }
+
+void ug_entity_details::GetNamePosition(double* position) {
+  if (!position) return;
+  std::fill_n(position, 3, 0.0);
+  if (!GetName()) return;
+  for (const ug_attr& attribute : extras_->attributes) {
+    if (attribute.kind == ug_attr::name_position) return void(std::copy_n(attribute.position, 3, position));
+  }
+}
+
+KELMUG_ERROR ug_entity_details::GetAnnotations(UG_ITERATOR*& annotations) {
+  annotations = &empty_list();
+  if (!extras_) return KELMUG_OK;
+  const auto build = [&] { return ug_iterator(extras_->annotations); };
+  if (ug_iterator* built = extras_->annotation_list.get(part().loading_lock(), build)) annotations = built;
+  return KELMUG_OK;
+}
+
+UG_ITERATOR* ug_entity_details::GetGroups() {
+  if (!extras_) return &empty_list();
+  const auto build = [&] { return ug_iterator(extras_->groups); };
+  ug_iterator* built = extras_->group_list.get(part().loading_lock(), build);
+  return built ? built : &empty_list();
+}
+
+KELMUG_ERROR ug_entity_details::GetViews(UG_ITERATOR*& views) {
+  views = extras_ ? extras_->views.get() : nullptr;
+  return views && views->GetCount() > 0 ? KELMUG_OK : KELMUG_ENTITY_NOT_APPLICABLE;
+}
+
+KELMUG_ERROR ug_entity_details::GetSketchInfo(std::uint8_t& curve_flag, std::uint8_t& second_flag) {
+  curve_flag = 0;
+  second_flag = 1;
+  if (!has(sketch_member)) return KELMUG_ENTITY_NOT_APPLICABLE;
+  curve_flag = has(sketch_curve);
+  if (has(sketch_curve) && part().get_version_code() >= nx11) second_flag = has(second_sketch_flag);
+  return KELMUG_OK;
+}
+
+bool ug_entity_details::GetDisplayFlag() { return has(display_flag) && part().get_version_code() >= nx8; }
+
+void ug_entity_details::set_display(std::uint16_t color_index, std::uint16_t layer, std::uint32_t flags,
+                                    std::uint8_t status) {
+  color_index_ = color_index;
+  layer_ = layer;
+  display_status_ = status;
+  line_byte_ = static_cast<std::uint8_t>(flags >> 8);
+  width_byte_ = static_cast<std::uint8_t>(flags >> 16);
+  set(display_flag, flags & 1);
+  set(displayed);
+}
+
+void ug_entity_details::update_listed_from_status() {
+  const int status = status_ & 0xFF;
+  const bool is_deleted_point = status == 66 && GetType() == UG_TYPE_POINT;
+  if (status == 2 || status == 6 || status == 130 || status == 134 || is_deleted_point) set(listed, false);
+}
+
+void ug_entity_details::set_name(const char* name) { extras().name = name; }
+ug_attr& ug_entity_details::append_attribute(const ug_attr& attribute) { return extras().attributes.emplace_back(attribute); }
+
+const std::vector<ug_attr>& ug_entity_details::get_attributes() const {
+  static const std::vector<ug_attr> none;
+  return extras_ ? extras_->attributes : none;
+}
+
+void ug_entity_details::add_annotation(UG_ENTITY* annotation) { extras().annotations.add(annotation); }
+void ug_entity_details::add_group(UG_ENTITY* group) { extras().groups.add(group); }
+
+void ug_entity_details::set_views(const std::vector<ug_entity*>& views, bool marks_dependent) {
+  if (views.empty()) return;
+  object_list shown;
+  for (ug_entity* view : views) {
+    const std::int32_t kind = view->GetSubType();
+    if (kind == UG_TYPE_MODELING_VIEW || kind == UG_TYPE_DRAFTING_VIEW) shown.add(view);
+    if (marks_dependent && kind != UG_TYPE_MODELING_VIEW) set(view_dependent);
+  }
+  extras().views = std::make_unique<ug_iterator>(std::move(shown));
+}
+
+}  // namespace kelmug

@@ -1,0 +1,46 @@
+// Compound files: a small file system inside a file, with storages (folders) and streams.
+#pragma once
+
+#include <cstdint>
+#include <initializer_list>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "platform/stored_stream.h"
+
+namespace kelmug {
+
+/// The directory of a compound file. It reads only the tables; a stream is found as the pieces of the file that hold
+/// it, so reading one needs the file but not this object. Damaged tables give fewer streams, never an endless walk.
+class compound_file {
+ public:
+  /// True when the file begins like a compound file and its tables could be read.
+  bool open(const input_file& file);
+
+  /// Finds the stream at the end of a path of storage names, as in {u"UG_PART", u"UG_PART"}. Names are compared as the
+  /// format does, without regard to case. False when there is none. A stream whose sectors are partly lost is found
+  /// with its full size, and reading it ends early: read its last byte to know.
+  bool find_stream(std::initializer_list<std::u16string_view> path, stored_stream& found) const;
+
+ private:
+  // For each sector the next one of its stream. A number beyond the table ends the stream.
+  using sector_table = std::vector<std::uint32_t>;
+
+  std::uint64_t sector_offset(std::uint32_t sector) const { return (std::uint64_t{sector} + 1) * sector_size_; }
+  std::uint64_t small_sector_offset(std::uint32_t sector) const;
+  stored_stream sectors_from(std::uint32_t first, std::uint64_t size) const;
+  stored_stream small_sectors_from(std::uint32_t first, std::uint64_t size) const;
+  stored_stream sectors_of_table(const input_file& file, const std::uint8_t* header) const;
+  std::uint64_t stream_size(const std::uint8_t* entry) const;
+  const std::uint8_t* find_entry(const std::uint8_t* storage, std::u16string_view name, int kind) const;
+
+  std::uint64_t sector_size_ = 0;
+  std::uint64_t sector_count_ = 0;
+  sector_table next_sector_;
+  sector_table next_small_sector_;
+  stored_stream small_sectors_;  // they lie in a stream of their own
+  std::vector<std::uint8_t> directory_;
+};
+
+}  // namespace kelmug

@@ -1,0 +1,79 @@
+// Files by UTF-16 path. Paths are written as part files store them, with backslashes; slashes work too. Where the
+// exact name is missing, a name that differs only in the case of its letters is taken, as on the format's home system.
+#pragma once
+
+#include <kelmug/types.h>
+
+#include <cstddef>
+#include <cstdint>
+#include <string>
+#include <utility>
+
+#include "platform/wide_text.h"
+
+namespace kelmug {
+
+/// True for an existing file or folder.
+bool path_exists(wide_view path);
+bool folder_exists(wide_view path);
+
+/// A file opened for reading. Other programs may go on writing, renaming and deleting it. Reads are positional, so
+/// several threads may read one file at the same time.
+class input_file {
+ public:
+  input_file() = default;
+  input_file(input_file&& other) noexcept
+      : handle_(std::exchange(other.handle_, closed)), size_(std::exchange(other.size_, 0)) {}
+  input_file& operator=(input_file&& other) noexcept {
+    std::swap(handle_, other.handle_);
+    std::swap(size_, other.size_);
+    return *this;
+  }
+  ~input_file() { close(); }
+
+  /// 0; 7 when there is no such file, 9 when another program has locked it, 8 when it can't be opened for another
+  /// reason. A folder is no file (8), nor is a device or a pipe.
+  KELMUG_ERROR open(wide_view path);
+  void close() noexcept;
+  bool is_open() const { return handle_ != closed; }
+
+  std::uint64_t size() const { return size_; }  ///< when it was opened
+  /// Reads up to `size` bytes; gives the number read, less at the end of the file or after an error.
+  std::size_t read_at(std::uint64_t offset, void* to, std::size_t size) const;
+
+ private:
+  static constexpr std::intptr_t closed = -1;
+  std::intptr_t handle_ = closed;  // a file descriptor or a system handle
+  std::uint64_t size_ = 0;
+};
+
+/// A file being written, in place of one that had its name. Unless `commit` succeeds, nothing stays under that name.
+class output_file {
+ public:
+  output_file() = default;
+  output_file(const output_file&) = delete;
+  output_file& operator=(const output_file&) = delete;
+  ~output_file() { finish(false); }
+
+  /// 0, or 8 when it can't be created.
+  KELMUG_ERROR create(wide_view path);
+  bool write(const void* bytes, std::size_t size);
+  /// True when every byte has been written and the file is closed.
+  bool commit() { return finish(!failed_); }
+
+ private:
+#if defined(_WIN32)
+  using native_path = std::wstring;
+#else
+  using native_path = std::string;
+#endif
+  static constexpr std::intptr_t closed = -1;
+
+  bool finish(bool keep);  // closes the file, and removes it unless it is to be kept and complete
+
+  std::intptr_t handle_ = closed;
+  native_path path_;
+  bool failed_ = false;
+};
+
+}  // namespace kelmug

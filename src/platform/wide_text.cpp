@@ -1,0 +1,44 @@
+#include "platform/wide_text.h"
+
+namespace kelmug {
+namespace {
+
+struct capitals {
+  char16_t first, last;
+  char16_t step;      // 2 where capitals and small letters take turns
+  char16_t to_small;  // distance to the small letter
+};
+
+constexpr capitals alphabets[] = {
+    // Latin
+    {0x0041, 0x005A, 1, 32},
+    {0x00C0, 0x00D6, 1, 32},
+    {0x00D8, 0x00DE, 1, 32},
+    {0x0100, 0x012E, 2, 1},
+    {0x0132, 0x0136, 2, 1},
+    {0x0139, 0x0147, 2, 1},
+    {0x014A, 0x0176, 2, 1},
+    {0x0179, 0x017D, 2, 1},
+    // Greek
+    {0x0388, 0x038A, 1, 37},
+    {0x0391, 0x03A1, 1, 32},
+    {0x03A3, 0x03AB, 1, 32},
+    // Cyrillic
+    {0x0400, 0x040F, 1, 80},
+    {0x0410, 0x042F, 1, 32},
+    {0x0460, 0x0480, 2, 1},
+    {0x048A, 0x04BE, 2, 1},
+};
+
+}  // namespace
+
+char16_t small_letter(char16_t character) {
+  for (const capitals& some : alphabets) {
+    if (character < some.first) break;
+    if (character > some.last) continue;
+    return (character - some.first) % some.step == 0 ? static_cast<char16_t>(character + some.to_small) : character;
+  }
+  return character;
+}
+
+}  // namespace kelmug

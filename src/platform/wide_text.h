@@ -1,0 +1,18 @@
+// UTF-16 texts as the host interface has them.
+#pragma once
+
+#include <kelmug/types.h>
+
+#include <string>
+#include <string_view>
+
+namespace kelmug {
+
+using wide_string = std::basic_string<ug_wchar>;
+using wide_view = std::basic_string_view<ug_wchar>;
+
+/// The small letter of a Latin, Greek or Cyrillic capital; any other character as it is. Names in folders and compound
+/// files are compared by it, whatever the language that the system is set to.
+char16_t small_letter(char16_t character);
+
+}  // namespace kelmug

@@ -1,0 +1,71 @@
+// The file around a part. Newer files are a directory of named streams, older ones a compound file, the oldest just the
+// part's data; all three hold the same: a part header, and areas at offsets of the part data.
+#pragma once
+
+#include <kelmug/types.h>
+
+#include <array>
+#include <cstdint>
+#include <memory>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "platform/compound_file.h"
+#include "platform/file.h"
+#include "platform/stored_stream.h"
+
+namespace kelmug {
+
+constexpr std::size_t part_header_size = 540;
+
+/// Bytes read from a file. Not cleared before, since all of them get written.
+struct file_bytes {
+  std::unique_ptr<std::uint8_t[]> data;
+  std::size_t size = 0;
+
+  std::span<const std::uint8_t> span() const { return {data.get(), size}; }
+};
+
+class part_container {
+ public:
+  enum kind { plain, compound, named_streams };
+
+  /// 0, or why the file can't be a part: 5, 7, 8, 9 or 29.
+  KELMUG_ERROR open(wide_view path);
+  /// Lets go of the file. A later read opens it for as long as it takes.
+  void release() { file_.close(); }
+
+  kind container_kind() const { return kind_; }
+  std::span<const std::uint8_t> part_header() const { return header_; }
+  const stored_stream& part_data() const { return part_data_; }
+  /// Where in the part data the area directory begins.
+  std::uint64_t directory_offset() const { return kind_ == named_streams ? 0 : part_header_size; }
+
+  /// Finds a stream by its path below the root, as in "UG_PART/ExternalReferences".
+  bool find_stream(std::string_view path, stored_stream& found) const;
+  /// Reads exactly `size` bytes, or throws 6; 8 when the file can't be opened again.
+  file_bytes read(const stored_stream& stream, std::uint64_t offset, std::uint64_t size) const;
+
+ private:
+  struct entry {
+    std::string name;
+    std::uint64_t offset;
+    std::uint64_t size;
+  };
+
+  KELMUG_ERROR open_named_streams();
+  KELMUG_ERROR open_compound();
+  KELMUG_ERROR open_plain();
+
+  wide_string path_;
+  input_file file_;
+  kind kind_ = plain;
+  std::array<std::uint8_t, part_header_size> header_ = {};
+  stored_stream part_data_;
+  std::vector<entry> directory_;                 // of named streams
+  std::unique_ptr<compound_file> compound_file_;
+};
+
+}  // namespace kelmug

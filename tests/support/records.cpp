@@ -1,0 +1,81 @@
+#include "support/records.h"
+
+namespace kelmug::test {
+namespace {
+
+void triples(record_builder& out, const triple& values) { out.f64(values[0], values[1], values[2]); }
+
+/// What points and curves have between their head and their own fields.
+void geometry_layer(record_builder& out) {
+  const int layout = out.layout("UGS::SO");
+  if (layout >= 17) out.no_class();
+  if (layout >= 14) out.i32(0);
+}
+
+}  // namespace
+
+record matrix_record(triple x, triple y, object_head head) {
+  return [=](record_builder& out) {
+    out.common_header(head);
+    out.object_header(55, head);
+    triples(out, x);
+    triples(out, y);
+  };
+}
+
+record point_record(triple at, object_head head) {
+  return [=](record_builder& out) {
+    out.common_header(head);
+    out.object_header(2, head);
+    out.display_block(head);
+    geometry_layer(out);
+    triples(out, at);
+    out.no_class();  // lies on nothing
+  };
+}
+
+record line_record(triple start, triple end, object_head head) {
+  return [=](record_builder& out) {
+    out.common_header(head);
+    out.object_header(3, head);
+    out.display_block(head);
+    geometry_layer(out);
+    if (out.layout("UGS::WireFrame::Curve") >= 8) out.i32(-1);
+    triples(out, start);
+    triples(out, end);
+    out.no_class();  // lies on nothing
+  };
+}
+
+record layer_category_record(std::string name, const std::vector<int>& layers, std::string description) {
+  std::vector<int> mask(17);  // layer n is bit n of the first nine words
+  for (const int layer : layers) {
+    int& word = mask.at(static_cast<std::size_t>(layer / 32));
+    word = static_cast<int>(static_cast<unsigned>(word) | 1u << layer % 32);
+  }
+  object_head head = {.areas = {int_area(0x110620, mask), name_area(name)}};
+  if (!description.empty()) head.areas.insert(head.areas.begin(), text_area(0x605A4, description));
+  return [=](record_builder& out) {
+    out.common_header(head);
+    out.object_header(12, head);
+  };
+}
+
+record color_table_record(std::vector<color> colors) {
+  const record_area table = {"UGS::RM_complex_record_area", 0x130AC6, [=](record_builder& out) {
+                               out.u8(1);
+                               out.i32(colors.size());
+                               for (const color& color : colors) {
+                                 out.class_index("UGS::CLRDEF");
+                                 triples(out, color.red_green_blue);
+                                 out.text(color.name);
+                                 out.i32(0);
+                               }
+                             }};
+  return [head = object_head{.areas = {table}}](record_builder& out) {
+    out.common_header(head);
+    out.object_header(28, head);
+  };
+}
+
+}  // namespace kelmug::test
