@@ -5,6 +5,7 @@
 
 #include "api/library_context.h"
 #include "model/entity.h"
+#include "model/guard.h"
 #include "model/host_memory.h"
 #include "model/part.h"
 #include "platform/local_time.h"
@@ -12,18 +13,6 @@
 
 namespace kelmug {
 namespace {
-
-/// Runs an operation of the interface; a failure that nobody foresaw gives the ordinary answer for one.
-template <class Operation, class Answer>
-Answer guarded(Answer on_failure, Operation operation) {
-  try {
-    return operation();
-  } catch (const read_error& error) {
-    if constexpr (std::is_same_v<Answer, KELMUG_ERROR>) return error.code();
-  } catch (...) {
-  }
-  return on_failure;
-}
 
 const char* message_of(KELMUG_ERROR code) {
   switch (code) {
@@ -127,7 +116,7 @@ int kelmug_get_active_document() {
 }
 
 UG_PART* kelmug_get_root_part(int id) {
-  return guarded<>(static_cast<UG_PART*>(nullptr), [&]() -> UG_PART* {
+  return guarded(static_cast<UG_PART*>(nullptr), [&]() -> UG_PART* {
     ug_document* document = context().get_document(id);
     return document ? document->get_root_part() : nullptr;
   });

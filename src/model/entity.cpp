@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "model/attributes.h"
+#include "model/guard.h"
 #include "model/host_memory.h"
 #include "model/iterator.h"
 #include "model/lazy.h"
@@ -31,15 +32,24 @@ ug_iterator& empty_list() {
   return empty;
 }
 
+ug_iterator* list_for_host(const ug_entity& owner, lazy<ug_iterator>& list, const object_list& objects) {
+  return guarded(&empty_list(), [&] {
+    ug_iterator* built = list.get(owner.part().loading_lock(), [&] { return ug_iterator(objects); });
+    return built ? built : &empty_list();
+  });
+}
+
 }  // namespace
 
 KELMUG_ERROR ug_entity::GetHandle(UG_ENTITY_HANDLE*& handle) {
   const std::int32_t type = GetType();
   const bool in_assembly = type == UG_TYPE_COMPONENT || type == UG_TYPE_INSTANCE || type == UG_TYPE_ENTITY_OCCURRENCE ||
                            type == UG_TYPE_PROMOTION;
-  handle = host_array<UG_ENTITY_HANDLE>(1);
-  *handle = {persistent_id_, in_assembly ? 1u : type == UG_TYPE_EXPRESSION ? 2u : 0u};
-  return KELMUG_OK;
+  return guarded(KELMUG_OUT_OF_MEMORY, [&] {
+    handle = host_array<UG_ENTITY_HANDLE>(1);
+    *handle = {persistent_id_, in_assembly ? 1u : type == UG_TYPE_EXPRESSION ? 2u : 0u};
+    return KELMUG_OK;
+  });
 }
 
 KELMUG_ERROR ug_entity::GetAttributesOfLevel(std::int32_t, std::int32_t&, UG_OBJECT_ATTRIBUTE*&) { return KELMUG_OK; }
@@ -102,18 +112,12 @@ void ug_entity_details::GetNamePosition(double* position) {
 }
 
 KELMUG_ERROR ug_entity_details::GetAnnotations(UG_ITERATOR*& annotations) {
-  annotations = &empty_list();
-  if (!extras_) return KELMUG_OK;
-  const auto build = [&] { return ug_iterator(extras_->annotations); };
-  if (ug_iterator* built = extras_->annotation_list.get(part().loading_lock(), build)) annotations = built;
+  annotations = extras_ ? list_for_host(*this, extras_->annotation_list, extras_->annotations) : &empty_list();
   return KELMUG_OK;
 }
 
 UG_ITERATOR* ug_entity_details::GetGroups() {
-  if (!extras_) return &empty_list();
-  const auto build = [&] { return ug_iterator(extras_->groups); };
-  ug_iterator* built = extras_->group_list.get(part().loading_lock(), build);
-  return built ? built : &empty_list();
+  return extras_ ? list_for_host(*this, extras_->group_list, extras_->groups) : &empty_list();
 }
 
 KELMUG_ERROR ug_entity_details::GetViews(UG_ITERATOR*& views) {

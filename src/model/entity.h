@@ -78,6 +78,8 @@ class ug_entity : public UG_ENTITY {
   virtual void nested_record_failed() {}
 
   virtual bool is_listed() const { return false; }
+  /// Whether a list of this type shows the object. A type can stand for a kind of its objects alone.
+  virtual bool is_in_list_of(std::int32_t) const { return is_listed(); }
   virtual bool is_valid_target() const { return false; }  // annotations may refer to it
   virtual std::uint16_t get_om_status() const { return 3; }
   virtual ug_entity_details* details() { return nullptr; }

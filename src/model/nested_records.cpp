@@ -63,6 +63,7 @@ constexpr nested_layout records[] = {
     {"CLRDEF", "", &read_color},
     {"CAATTR", "6d 3i"},
     {"LIGHT", "14d 6i"},
+    {"M0701C", "14d 6i"},  // what V18 calls it
     {"HTCHNG", "4d i"},
     {"FACSRF", "d i"},
     {"EDTEXT", "t i"},
@@ -131,7 +132,7 @@ void record_cursor::nested_record(const ug_class_descriptor* record_class) try {
   if (!record_class) fail(KELMUG_UNKNOWN_OBJECT, "nested record of no class");
   const nested_layout*& layout = record_class->roles.nested;
   if (!layout) layout = find_nested_layout(record_class->name().text);
-  if (!layout) fail(KELMUG_UNKNOWN_ATTRIBUTE, "nested record of an unknown class");
+  if (!layout) fail(KELMUG_UNKNOWN_ATTRIBUTE, "nested record of unknown " + std::string(record_class->name().text));
   if (layout->read) return layout->read(*this, *record_class);
   fields(layout->fields, [&](const record_fields& values) {
     owner_->take_nested(*this, {layout->part_of_name, *record_class, values});

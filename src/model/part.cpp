@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "model/entity.h"
+#include "model/guard.h"
 #include "reader/record_stream.h"
 #include "reader/release.h"
 
@@ -229,54 +230,62 @@ void ug_part::read_category(object_category category) {
 bool ug_part::IsLoaded() { return ensure_loaded() == KELMUG_OK; }
 
 void ug_part::Load(KELMUG_OPTIONS option) {
-  const std::lock_guard lock(loading_lock());
-  owner_.set_open_option(option);
-  if (load_started_) return;
-  open(wide_string(path_));
-  load();
+  guarded(0, [&] {
+    const std::lock_guard lock(loading_lock());
+    owner_.set_open_option(option);
+    if (!load_started_) {
+      open(wide_string(path_));
+      load();
+    }
+    return 0;
+  });
 }
 
 KELMUG_ERROR ug_part::GetEntities(std::int32_t type, UG_ITERATOR*& entities, std::uint32_t flag) {
   const std::lock_guard lock(loading_lock());
-  std::vector<UG_ENTITY*> found;
-  const KELMUG_ERROR result = [&] {
+  entities = objects_.hand_out(type, flag, {});
+  return guarded(KELMUG_READ_FAILED, [&] {
     if (const KELMUG_ERROR error = ensure_loaded()) return error;
     constexpr std::int32_t reached_otherwise[] = {UG_TYPE_FACE, UG_TYPE_PART_REFERENCE, UG_TYPE_EDGE,
                                                   UG_TYPE_ENTITY_OCCURRENCE, UG_TYPE_REFERENCE_ENTITY, -1};
     if (std::ranges::find(reached_otherwise, type) != std::end(reached_otherwise)) return KELMUG_INVALID_PARAMETER;
-    if (type == UG_TYPE_CONSTRAINT && header_.version < nx5) return KELMUG_VERSION_NOT_SUPPORTED;
-    for (const object_category category : categories_of_type(type)) load_category(category);
-    collect(type, found);
+    const listed_type& wanted = find_listed_type(type);
+    if (header_.version < wanted.since) return KELMUG_VERSION_NOT_SUPPORTED;
+    for (const object_category category : wanted.categories) load_category(category);
+    std::vector<UG_ENTITY*> found = collect(wanted);
+    if (wanted.arrange) wanted.arrange(found, flag);
+    entities = objects_.hand_out(type, flag, std::move(found));
     return KELMUG_OK;
-  }();
-  entities = objects_.hand_out(type, flag, std::move(found));
-  return result;
+  });
 }
 
-void ug_part::collect(std::int32_t type, std::vector<UG_ENTITY*>& found) const {
-  const bool is_view_kind = type == UG_TYPE_MODELING_VIEW || type == UG_TYPE_DRAFTING_VIEW;
-  const auto add = [&](std::int32_t listed_type) {
-    const listed_objects::type_list* list = objects_.find(listed_type);
+std::vector<UG_ENTITY*> ug_part::collect(const listed_type& wanted) const {
+  std::vector<UG_ENTITY*> found;
+  const auto add = [&](std::int32_t filed_under) {
+    const listed_objects::type_list* list = objects_.find(filed_under);
     if (!list) return;
     found.reserve(found.size() + list->size());
     for (ug_entity* object : *list) {
-      if (object->is_listed() && (!is_view_kind || object->GetSubType() == type)) found.push_back(object);
+      if (object->is_in_list_of(wanted.type)) found.push_back(object);
     }
   };
-  if (type == UG_TYPE_ANY_CURVE) {
+  if (wanted.type == UG_TYPE_ANY_CURVE) {
     for (const std::int32_t curve : {UG_TYPE_LINE, UG_TYPE_ARC, UG_TYPE_CONIC, UG_TYPE_BCURVE}) add(curve);
   } else {
-    add(is_view_kind ? std::int32_t{UG_TYPE_VIEW} : type);
+    add(wanted.list);
   }
+  return found;
 }
 
 KELMUG_ERROR ug_part::GetEntityByHandle(const UG_ENTITY_HANDLE* handle, UG_ENTITY*& entity) {
   entity = nullptr;
   constexpr std::int32_t segments[] = {0, 3, 2};
   if (!handle || handle->kind >= std::size(segments)) return KELMUG_INVALID_HANDLE;
-  const std::lock_guard lock(loading_lock());
-  if (ug_om_segment* segment = get_segment(segments[handle->kind])) entity = segment->object_by_id(handle->persistent_id);
-  return entity ? KELMUG_OK : KELMUG_INVALID_HANDLE;
+  return guarded(KELMUG_INVALID_HANDLE, [&] {
+    const std::lock_guard lock(loading_lock());
+    if (ug_om_segment* segment = get_segment(segments[handle->kind])) entity = segment->object_by_id(handle->persistent_id);
+    return entity ? KELMUG_OK : KELMUG_INVALID_HANDLE;
+  });
 }
 
 }  // namespace kelmug

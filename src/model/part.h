@@ -139,7 +139,7 @@ class ug_part final : public UG_PART {
   void read_referenced_part_names();
   void load_segment(std::int32_t index);
   void read_category(object_category category);
-  void collect(std::int32_t type, std::vector<UG_ENTITY*>& found) const;
+  std::vector<UG_ENTITY*> collect(const listed_type& wanted) const;
 
   part_registry& owner_;
   const bool is_root_;

@@ -63,10 +63,8 @@ std::int64_t seconds_of_utc_date(const UG_DATE& date) {
 
 std::int64_t standard_time_offset() {
 #if defined(_WIN32)
-  long offset = 0;
   _tzset();
-  _get_timezone(&offset);
-  return offset;
+  return _timezone;
 #else
   tzset();
   return timezone;

@@ -3,7 +3,7 @@
 namespace kelmug {
 namespace {
 
-struct capitals {
+struct capitals {  // in ascending order
   char16_t first, last;
   char16_t step;      // 2 where capitals and small letters take turns
   char16_t to_small;  // distance to the small letter
@@ -19,8 +19,12 @@ constexpr capitals alphabets[] = {
     {0x0139, 0x0147, 2, 1},
     {0x014A, 0x0176, 2, 1},
     {0x0179, 0x017D, 2, 1},
+    {0x01F8, 0x021E, 2, 1},
     // Greek
+    {0x0386, 0x0386, 1, 38},
     {0x0388, 0x038A, 1, 37},
+    {0x038C, 0x038C, 1, 64},
+    {0x038E, 0x038F, 1, 63},
     {0x0391, 0x03A1, 1, 32},
     {0x03A3, 0x03AB, 1, 32},
     // Cyrillic
@@ -28,6 +32,7 @@ constexpr capitals alphabets[] = {
     {0x0410, 0x042F, 1, 32},
     {0x0460, 0x0480, 2, 1},
     {0x048A, 0x04BE, 2, 1},
+    {0x04D0, 0x052E, 2, 1},
 };
 
 }  // namespace

@@ -432,29 +432,24 @@ const category_plan plans[] = {
     plan(0, tables_short, tables_long, nx2),
 };
 
-struct type_needs {
-  std::int32_t type;
-  std::initializer_list<object_category> categories;
-};
-
-const type_needs types[] = {
-    {25, {annotation_associativity, business_objects}},
-    {26, {annotation_associativity, business_objects, dimensions}},
-    {60, {lights, cameras, drawings}},
-    {62, {drawings}},
-    {136, {units_and_materials}},
-    {139, {facets}},
-    {148, {annotation_associativity, business_objects, dimensions}},
-    {155, {annotation_associativity, business_objects}},
-    {160, {assembly_constraints, displayed_constraints}},
-    {165, {annotation_associativity, business_objects, tables}},
-    {180, {display_materials}},
-    {181, {textures}},
-    {230, {part_family}},
-    {251, {annotation_associativity, gdt}},
-    {601, {lights, cameras}},
-    {602, {lights, cameras, drawings}},
-    {16511, {annotation_associativity, business_objects, tables}},
+const listed_type types[] = {
+    {25, 25, {annotation_associativity, business_objects}},
+    {26, 26, {annotation_associativity, business_objects, dimensions}},
+    {60, 60, {lights, cameras, drawings}},
+    {62, 62, {drawings}},
+    {136, 136, {units_and_materials}},
+    {139, 139, {facets}},
+    {148, 148, {annotation_associativity, business_objects, dimensions}},
+    {155, 155, {annotation_associativity, business_objects}},
+    {160, 160, {assembly_constraints, displayed_constraints}, nx5},
+    {165, 165, {annotation_associativity, business_objects, tables}},
+    {180, 180, {display_materials}},
+    {181, 181, {textures}},
+    {230, 230, {part_family}},
+    {251, 251, {annotation_associativity, gdt}},
+    {601, 60, {lights, cameras}},
+    {602, 60, {lights, cameras, drawings}},
+    {16511, 16511, {annotation_associativity, business_objects, tables}},
 };
 
 }  // namespace
@@ -472,11 +467,11 @@ std::span<const load_step> eager_steps(std::int32_t segment, int version) {
 
 const category_plan& plan_of(object_category category) { return plans[static_cast<std::size_t>(category)]; }
 
-std::initializer_list<object_category> categories_of_type(std::int32_t type) {
-  for (const type_needs& known : types) {
-    if (known.type == type) return known.categories;
+listed_type find_listed_type(std::int32_t type) {
+  for (const listed_type& known : types) {
+    if (known.type == type) return known;
   }
-  return {};
+  return {type, type};
 }
 
 }  // namespace kelmug

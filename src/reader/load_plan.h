@@ -1,9 +1,12 @@
 // What is loaded when: the classes that a load reads at once, and those that are read when a type is first asked for.
 #pragma once
 
+#include <kelmug/entity.h>
+
 #include <cstdint>
 #include <initializer_list>
 #include <span>
+#include <vector>
 
 #include "reader/class_name.h"
 
@@ -59,7 +62,15 @@ struct category_plan {
 std::span<const load_step> eager_steps(std::int32_t segment, int version);
 const category_plan& plan_of(object_category category);
 
-/// What a list of objects needs. Types without an entry are complete after the load.
-std::initializer_list<object_category> categories_of_type(std::int32_t type);
+/// A type that hosts can ask for. Types without a row of their own are complete after the load.
+struct listed_type {
+  std::int32_t type;
+  std::int32_t list;  // the type under which the objects are filed
+  std::initializer_list<object_category> categories = {};
+  int since = 0;      // release from which on there are such objects
+  /// Brings the objects into the order that hosts expect; `flag` is that of the request.
+  void (*arrange)(std::vector<UG_ENTITY*>& objects, std::uint32_t flag) = nullptr;
+};
+listed_type find_listed_type(std::int32_t type);
 
 }  // namespace kelmug

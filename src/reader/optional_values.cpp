@@ -218,7 +218,7 @@ void record_cursor::optional_values(bool strict) {
     is_first = false;
     const value_layout*& layout = value_class->roles.value;
     if (!layout) layout = find_value_layout(value_class->name());
-    if (!layout) fail(KELMUG_UNKNOWN_OBJECT, "value of an unknown class");
+    if (!layout) fail(KELMUG_UNKNOWN_OBJECT, "value of unknown " + std::string(value_class->name().text));
     layout->read(*this, *member);
   });
 }

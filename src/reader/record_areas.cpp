@@ -63,7 +63,7 @@ void record_cursor::record_areas() {
     if (!area_class) fail(KELMUG_UNKNOWN_OBJECT, "record area of no class");
     const area_layout*& layout = area_class->roles.area;
     if (!layout) layout = find_area_layout(area_class->name().text);
-    if (!layout) fail(KELMUG_UNKNOWN_OBJECT, "record area of an unknown class");
+    if (!layout) fail(KELMUG_UNKNOWN_OBJECT, "record area of unknown " + std::string(area_class->name().text));
 
     const std::int32_t key = i32();
     const std::int32_t count = layout->is_list ? list_count(smallest_element(*layout)) : 1;

@@ -57,7 +57,7 @@ class byte_builder {
 
   /// A number that names an object. Packed data has three countings for them; -1 and -2 exist in the absolute one only.
   void tag(std::int32_t value);
-  void relative_tag(int value);  // 0 to 126, one byte
+  void relative_tag(int value);  // -1 to 126, one byte
   void reference_tag(std::uint32_t value);
 
   // Typed values. The length of a text counts its terminator, as in files.

@@ -22,7 +22,7 @@ constexpr std::uint32_t no_entry = 0xFFFFFFFF;
 
 std::size_t sectors_for(std::size_t size, std::size_t sector_size) { return (size + sector_size - 1) / sector_size; }
 
-struct entry {
+struct node {
   enum kind : std::uint8_t { storage = 1, stream = 2, root = 5 };
   std::string name;
   kind type = storage;
@@ -47,12 +47,12 @@ class writer {
   explicit writer(std::size_t sector_size) : sector_size_(sector_size) {}
 
   byte_vector build(const std::vector<compound_stream>& streams) {
-    entries_.push_back({"Root Entry", entry::root});
+    entries_.push_back({"Root Entry", node::root});
     for (const compound_stream& stream : streams) add(stream);
-    for (entry& entry : entries_) {
+    for (node& entry : entries_) {
       std::sort(entry.children.begin(), entry.children.end(),
                 [&](std::uint32_t a, std::uint32_t b) { return precedes(entries_[a].name, entries_[b].name); });
-      const int black_levels = std::bit_width(entry.children.size() + 1) - 1;
+      const int black_levels = static_cast<int>(std::bit_width(entry.children.size() + 1)) - 1;
       entry.child = make_tree(entry.children, black_levels);
     }
     out_.resize(sector_size_);
@@ -68,13 +68,13 @@ class writer {
     for (std::size_t begin = 0; begin <= stream.path.size();) {
       const std::size_t end = std::min(stream.path.find('/', begin), stream.path.size());
       const bool is_last = end == stream.path.size();
-      at = child(at, stream.path.substr(begin, end - begin), is_last ? entry::stream : entry::storage);
+      at = child(at, stream.path.substr(begin, end - begin), is_last ? node::stream : node::storage);
       begin = end + 1;
     }
     entries_[at].bytes = stream.bytes;
   }
 
-  std::uint32_t child(std::uint32_t parent, const std::string& name, entry::kind type) {
+  std::uint32_t child(std::uint32_t parent, const std::string& name, node::kind type) {
     for (const std::uint32_t known : entries_[parent].children) {
       if (entries_[known].name == name) return known;
     }
@@ -89,7 +89,7 @@ class writer {
   std::uint32_t make_tree(std::span<const std::uint32_t> sorted, int black_levels) {
     if (sorted.empty()) return no_entry;
     const std::size_t middle = sorted.size() / 2;
-    entry& top = entries_[sorted[middle]];
+    node& top = entries_[sorted[middle]];
     top.is_red = black_levels <= 0;
     top.left = make_tree(sorted.first(middle), black_levels - 1);
     top.right = make_tree(sorted.subspan(middle + 1), black_levels - 1);
@@ -112,8 +112,8 @@ class writer {
 
   void place_streams() {
     byte_vector small_sectors;
-    for (entry& entry : entries_) {
-      if (entry.type != entry::stream) continue;
+    for (node& entry : entries_) {
+      if (entry.type != node::stream) continue;
       entry.size = entry.bytes.size();
       if (entry.size >= smallest_large_stream || entry.size == 0) {
         entry.first_sector = append(entry.bytes);
@@ -132,7 +132,7 @@ class writer {
 
   void write_directory() {
     byte_builder directory;
-    for (const entry& entry : entries_) {
+    for (const node& entry : entries_) {
       const std::size_t begin = directory.size();
       for (const char letter : entry.name) directory.u16(letter);
       directory.resize(begin + 64);
@@ -197,7 +197,7 @@ class writer {
 
   std::size_t sector_size_;
   byte_builder out_;
-  std::vector<entry> entries_;
+  std::vector<node> entries_;
   std::vector<std::uint32_t> table_;        // the sector that follows each sector
   std::vector<std::uint32_t> small_table_;
   std::uint32_t first_directory_sector_ = 0;

@@ -72,7 +72,7 @@ byte_vector part_builder::build() {
   const byte_vector references = external_references();
   std::vector<compound_stream> streams = {{std::string(part_data), out.bytes()}};
   if (values_->version >= nx75) streams.push_back({std::string(external_files), references});
-  for (const stream& stream : streams_) streams.push_back({stream.path, stream.bytes});
+  for (const extra_stream& stream : streams_) streams.push_back({stream.path, stream.bytes});
   return build_compound_file(streams);
 }
 
@@ -102,10 +102,10 @@ byte_vector part_builder::header() const {
 void part_builder::write_areas(byte_builder& out, std::size_t begin) {
   const bool has_long_offsets = values_->directory_form >= 2;
   int last_id = 0;
-  for (const area& area : areas_) last_id = std::max(last_id, area.id);
+  for (const part_area& area : areas_) last_id = std::max(last_id, area.id);
   out.raw_i32(values_->directory_form, areas_.size(), std::max(last_id + 1, static_cast<int>(areas_.size())));
   std::vector<std::size_t> offsets;
-  for (const area& area : areas_) {
+  for (const part_area& area : areas_) {
     out.raw_i32(area.id, area.kind);
     offsets.push_back(out.size());
     has_long_offsets ? out.raw_i64(0) : out.raw_i32(0);
@@ -142,7 +142,7 @@ void part_builder::write_named_streams(byte_builder& out) {
   const std::string folder = "/Root/";
   std::vector<entry> early = {{folder + std::string(part_data), 0, 0}, {folder + std::string(external_files), 0, 0}};
   std::vector<entry> late;
-  for (const stream& stream : streams_) (stream.is_late ? late : early).push_back({folder + stream.path, 0, 0});
+  for (const extra_stream& stream : streams_) (stream.is_late ? late : early).push_back({folder + stream.path, 0, 0});
 
   constexpr std::size_t fixed_part = 31;
   out.resize(fixed_part + size_of(early) + 2 + header_size + 4);
@@ -155,7 +155,7 @@ void part_builder::write_named_streams(byte_builder& out) {
   };
   add(false, [&] { write_areas(out, out.size()); });
   add(false, [&] { out.raw(external_references()); });
-  for (const stream& stream : streams_) add(stream.is_late, [&] { out.raw(stream.bytes); });
+  for (const extra_stream& stream : streams_) add(stream.is_late, [&] { out.raw(stream.bytes); });
 
   byte_builder footer;
   if (!late.empty()) {

@@ -37,13 +37,13 @@ class part_builder {
   byte_vector build();
 
  private:
-  struct area {
+  struct part_area {
     int id;
     int kind;
     segment_builder* segment;
     byte_vector bytes;
   };
-  struct stream {
+  struct extra_stream {
     std::string path;
     byte_vector bytes;
     bool is_late = false;
@@ -56,8 +56,8 @@ class part_builder {
 
   std::unique_ptr<const part_values> values_;
   std::vector<std::unique_ptr<segment_builder>> segments_;
-  std::vector<area> areas_;
-  std::vector<stream> streams_;
+  std::vector<part_area> areas_;
+  std::vector<extra_stream> streams_;
 };
 
 }  // namespace kelmug::test

@@ -11,7 +11,7 @@
 
 namespace kelmug::test {
 
-struct save {
+struct part_save {
   std::int32_t time = 0;  // seconds since 1970, UTC
   std::string user = {};  // empty: the same as before
   int machine = 18;       // x64 with Windows
@@ -20,7 +20,7 @@ struct save {
 /// The saves by one release of the system.
 struct release_saves {
   std::string release;
-  std::vector<save> saves;
+  std::vector<part_save> saves;
 };
 
 enum class container { by_version, plain, compound, named_streams };

@@ -78,7 +78,7 @@ void record_builder::link(object_link to) {
     return raw_i32(0);
   }
   const int distance = to.number - object_index_ + 63;
-  const bool is_near = format().packed && to.number >= 0 && distance >= 0 && distance <= 126;
+  const bool is_near = format().packed && to.number >= 0 && distance >= -1 && distance <= 126;
   is_near ? relative_tag(distance) : tag(to.number);
 }
 

@@ -68,7 +68,7 @@ struct layout_step {
 
 struct schema_row {
   std::string_view schema;
-  layout_step steps[27];  // those not given are no steps
+  layout_step steps[28];  // those not given are no steps
 };
 
 // No file of version codes 19, 22, 23, 35 and 49 or below 18 is known: those take the layout of the release before.

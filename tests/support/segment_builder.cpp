@@ -87,7 +87,7 @@ int segment_builder::class_text(std::string_view class_name, int list, std::stri
 int segment_builder::member_index(std::string_view owner, std::string_view name) {
   const int owner_index = index_of(owner, "UGS::RM_entity");
   const auto known = std::find_if(members_.begin(), members_.end(),
-                                  [&](const member& m) { return m.owner == owner_index && m.name == name; });
+                                  [&](const member_entry& m) { return m.owner == owner_index && m.name == name; });
   if (known == members_.end()) return members_.push_back({owner_index, std::string(name)}), static_cast<int>(members_.size()) - 1;
   return static_cast<int>(known - members_.begin());
 }
@@ -146,7 +146,7 @@ void segment_builder::write_root_record(record_builder& out) {
       save->user.empty() ? out.no_text() : text(save->user);
     }
     out.no_class();
-    for (const save& save : release.saves) {
+    for (const part_save& save : release.saves) {
       ++number;
       out.i32(save.time, 0, number);
       out.u16(number, save.machine);
@@ -212,7 +212,7 @@ void segment_builder::write_class_table(byte_builder& out) {
     out.characters("opt_att");
     out.raw_i32(members_.size());
   }
-  for (const member& member : members_) {
+  for (const member_entry& member : members_) {
     const stored_class& owner = classes_[static_cast<std::size_t>(member.owner)].stored;
     out.u8(7);
     write_name(out, owner.schema, owner.version);
@@ -243,7 +243,7 @@ void segment_builder::write_shared_class_table(byte_builder& out) {
   }
   places_.members = out.size();
   if (!members_.empty()) out.i32(members_.size());
-  for (const member& member : members_) {
+  for (const member_entry& member : members_) {
     out.u16(member.owner);
     write_shared_name(out, member.name, 0);
   }
@@ -330,7 +330,7 @@ void segment_builder::write_component_names(byte_builder& out) const {
 }
 
 void segment_builder::write_references(byte_builder& out) const {
-  for (const reference& reference : references_) {
+  for (const reference_entry& reference : references_) {
     out.u8(5);
     out.i32(reference.external, reference.persistent_id, 0);
     if (part_.version >= nx8) out.i32(0);

@@ -69,7 +69,7 @@ class segment_builder {
     bool is_tagged = false;  // its objects have persistent ids
     bool is_sub_object = false;
   };
-  struct member {
+  struct member_entry {
     int owner;
     std::string name;
   };
@@ -79,7 +79,7 @@ class segment_builder {
     char kind;
     std::string kind_of_file() const;
   };
-  struct reference {
+  struct reference_entry {
     int external;
     int persistent_id;
   };
@@ -109,9 +109,9 @@ class segment_builder {
   std::deque<class_entry> classes_;
   std::map<std::string, int, std::less<>> class_indexes_;
   int current_class_ = 0;  // the last one that got an object
-  std::vector<member> members_;
+  std::vector<member_entry> members_;
   std::vector<external_entry> externals_;
-  std::vector<reference> references_;
+  std::vector<reference_entry> references_;
   std::vector<link_to_reference> links_to_references_;
   record_builder records_;
   std::vector<std::size_t> record_begins_;

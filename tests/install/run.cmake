@@ -1,0 +1,9 @@
+# Installs the library into an empty folder, then builds and runs the project beside this file against it.
+file(REMOVE_RECURSE ${folder})
+execute_process(COMMAND ${CMAKE_COMMAND} --install ${build} --prefix ${folder}/prefix COMMAND_ERROR_IS_FATAL ANY)
+execute_process(
+  COMMAND ${CMAKE_CTEST_COMMAND} --build-and-test ${CMAKE_CURRENT_LIST_DIR} ${folder}/build
+    --build-generator ${generator}
+    --build-options -DCMAKE_PREFIX_PATH=${folder}/prefix -DCMAKE_CXX_COMPILER=${compiler} -DCMAKE_CXX_FLAGS=${flags}
+    --test-command host
+  COMMAND_ERROR_IS_FATAL ANY)
