@@ -20,9 +20,8 @@ void show_file(UG_PART* part);
 void show_objects(UG_PART* part);
 void show_layers(UG_PART* part);
 
-bool has_swatches = false;  // somebody looks at a terminal with colours
-
 // What things look like: texts of a file, paths, points and colours.
+bool has_swatches = false;  // somebody looks at a terminal with colours
 std::string text(const char* stored);
 std::string text(const std::filesystem::path& path);
 std::string text(const double (&point)[3]);
@@ -32,7 +31,6 @@ std::string text(UG_COLOR* color);
 
 void show(const std::filesystem::path& path) {
   if (!std::filesystem::exists(path)) throw std::runtime_error("There is no such file");
-
   // The library takes UTF-16 on every system. The option spares us the parts that an assembly is built of.
   const KELMUG_ERROR error = KELMUG::OpenFile(path.string<ug_wchar>().c_str(), KELMUG_REGISTER_COMPONENTS);
   if (error != KELMUG_OK) throw std::runtime_error(KELMUG::GetErrorMessage(error));
@@ -53,7 +51,7 @@ int show_all(const std::vector<std::filesystem::path>& paths, bool on_terminal) 
     try {
       show(path);
     } catch (const std::exception& reason) {
-      std::fprintf(stderr, "%s: %s\n", text(path).c_str(), reason.what());
+      std::fprintf(stderr, "%s: %s\n", text(path).c_str(), text(reason.what()).c_str());
       exit_code = 1;
     }
     KELMUG::Terminate();  // releases the file and all that came from it; the next call begins anew
@@ -67,11 +65,12 @@ void show_save(const char* which, UG_SAVE_HISTORY* history, std::int32_t index) 
   UG_SAVE_RECORD save;
   history->GetRecord(index, save);
   const UG_DATE& date = save.date;
-  const std::string user = text(save.entry_list_text);
-  std::printf("  %-12s %04d-%02d-%02d %02d:%02d on %s%s%s (number %u)\n", which, date.year, date.month, date.day,
-              date.hour, date.minute, text(save.machine_name).c_str(), user.empty() ? "" : " by ", user.c_str(), save.code);
+  const std::string user = text(save.user);
+  std::printf("  %-12s %04d-%02d-%02d %02d:%02d", which, date.year, date.month, date.day, date.hour, date.minute);
+  std::printf(" on %s%s%s (save %u)\n", text(save.machine_name).c_str(), user.empty() ? "" : " by ", user.c_str(),
+              save.number);
   // Nearly everything belongs to the library. The headers say what the host must release, as these texts.
-  for (char* owned : {save.save_text, save.machine_name, save.entry_list_text, save.entry_text}) {
+  for (char* owned : {save.save_text, save.machine_name, save.user, save.release}) {
     KELMUG::DeleteMemory(owned);
   }
 }
@@ -86,7 +85,7 @@ void show_file(UG_PART* part) {
               is_inch ? "inches" : "millimetres", static_cast<double>(std::filesystem::file_size(path)) / 1e6);
 
   UG_SAVE_HISTORY* history = part->GetSaveHistory();
-  const auto saves = static_cast<std::int32_t>(history->GetNumRecords());
+  const std::int32_t saves = history->GetNumRecords();
   if (saves > 1) show_save("First save", history, 0);
   if (saves > 0) show_save("Last save", history, saves - 1);
 }
@@ -94,10 +93,7 @@ void show_file(UG_PART* part) {
 // --- The objects ---
 
 /// What a part lists. Faces and edges aren't here: they are reached through their bodies.
-constexpr struct {
-  UG_TYPE type;
-  const char* name;
-} kinds[] = {
+constexpr std::pair<UG_TYPE, const char*> kinds[] = {
     {UG_TYPE_BODY, "Bodies"},
     {UG_TYPE_FACETED_MODEL, "Faceted bodies"},
     {UG_TYPE_PROMOTION, "Promoted bodies"},
@@ -162,10 +158,10 @@ bool show_object(UG_ENTITY* object) {
 void show_objects(UG_PART* part) {
   std::map<std::uint32_t, int> count_by_color;
   std::printf("\n  Objects\n");
-  for (const auto& kind : kinds) {
+  for (const auto& [type, name] : kinds) {
     UG_ITERATOR* objects = nullptr;
-    if (part->GetEntities(kind.type, objects) != KELMUG_OK || objects->GetCount() == 0) continue;
-    std::printf("  %8d  %s\n", objects->GetCount(), kind.name);
+    if (part->GetEntities(type, objects) != KELMUG_OK || objects->GetCount() == 0) continue;
+    std::printf("  %8d  %s\n", objects->GetCount(), name);
     int examples = 0;
     for (std::int32_t i = 0; i < objects->GetCount(); ++i) {
       UG_ENTITY* object = objects->GetItem(i);
@@ -208,12 +204,9 @@ void show_layers(UG_PART* part) {
 /// Files come from anywhere: nothing in their texts shall steer the terminal.
 std::string text(const char* stored) {
   std::string shown = stored ? stored : "";
-  char before = '\0';
-  for (char& c : shown) {
-    const auto code = static_cast<unsigned char>(c);
-    const bool is_control = code < 0x20 || code == 0x7F || (before == '\xC2' && code < 0xA0);
-    before = c;
-    if (is_control) c = '?';
+  for (std::size_t i = 0; i < shown.size(); ++i) {
+    const auto code = static_cast<unsigned char>(shown[i]);
+    if (code < 0x20 || code == 0x7F || (i > 0 && shown[i - 1] == '\xC2' && code < 0xA0)) shown[i] = '?';
   }
   return shown;
 }
@@ -230,11 +223,10 @@ std::string text(const double (&point)[3]) {
 }
 
 std::string text(UG_COLOR* color) {
-  char swatch[40] = "";
-  if (has_swatches) {
-    std::snprintf(swatch, sizeof(swatch), "\x1b[48;2;%.0f;%.0f;%.0fm  \x1b[0m ", color->GetRed(), color->GetGreen(),
-                  color->GetBlue());
-  }
+  if (!has_swatches) return text(color->GetName());
+  char swatch[40];
+  std::snprintf(swatch, sizeof(swatch), "\x1b[48;2;%.0f;%.0f;%.0fm  \x1b[0m ", color->GetRed(), color->GetGreen(),
+                color->GetBlue());
   return swatch + text(color->GetName());
 }
 
@@ -243,12 +235,14 @@ std::string text(UG_COLOR* color) {
 // --- What differs between systems ---
 
 #if defined(_WIN32)
-#include <io.h>
 #include <windows.h>
 
 int wmain(int count, wchar_t** arguments) {
   SetConsoleOutputCP(CP_UTF8);
-  return show_all({arguments + 1, arguments + count}, _isatty(1));
+  DWORD mode = 0;
+  const HANDLE out = GetStdHandle(STD_OUTPUT_HANDLE);
+  const bool on_terminal = GetConsoleMode(out, &mode) && SetConsoleMode(out, mode | ENABLE_VIRTUAL_TERMINAL_PROCESSING);
+  return show_all({arguments + 1, arguments + count}, on_terminal);
 }
 #else
 #include <unistd.h>

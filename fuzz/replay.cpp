@@ -13,10 +13,11 @@ int main(int argc, char** argv) {
     if (!std::filesystem::exists(argv[i])) continue;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(argv[i])) {
       if (!entry.is_regular_file()) continue;
-      std::fprintf(stderr, "%s\n", entry.path().c_str());  // the last one named is the one that crashed
+      std::fprintf(stderr, "%s\n", entry.path().string().c_str());  // the last one named is the one that crashed
       const auto size = static_cast<std::size_t>(entry.file_size());
       const auto bytes = std::make_unique<char[]>(size);  // of the exact size, so that a sanitizer sees its end
-      if (!std::ifstream(entry.path(), std::ios::binary).read(bytes.get(), static_cast<std::streamsize>(size))) return 1;
+      if (!std::ifstream(entry.path(), std::ios::binary).read(bytes.get(), static_cast<std::streamsize>(size)))
+        return 1;
       LLVMFuzzerTestOneInput(reinterpret_cast<const std::uint8_t*>(bytes.get()), size);
       ++files;
     }

@@ -15,11 +15,7 @@ enum UG_TYPE : std::int32_t {
   UG_TYPE_ARC = 5,
   UG_TYPE_CONIC = 6,
   UG_TYPE_BCURVE = 9,
-  UG_TYPE_FACE = 10,
-  UG_TYPE_PART_REFERENCE = 11,
-  UG_TYPE_EDGE = 12,
   UG_TYPE_GROUP = 15,
-  UG_TYPE_ANY_CURVE = 23,  ///< only for `UG_PART::GetEntities`: lines, arcs, conics and b-curves
   UG_TYPE_ANNOTATION = 25,
   UG_TYPE_DIMENSION = 26,
   UG_TYPE_CSYS = 45,
@@ -32,17 +28,30 @@ enum UG_TYPE : std::int32_t {
   UG_TYPE_REFERENCE_SET = 64,
   UG_TYPE_INSTANCE = 68,
   UG_TYPE_BODY = 70,
-  UG_TYPE_ENTITY_OCCURRENCE = 71,
-  UG_TYPE_REFERENCE_ENTITY = 72,
+  UG_TYPE_SKETCH = 134,
   UG_TYPE_MATERIAL = 136,
   UG_TYPE_FACETED_MODEL = 139,
   UG_TYPE_CONSTRAINT = 160,
+  UG_TYPE_TABLE = 165,
+  UG_TYPE_DISPLAY_MATERIAL = 180,
+  UG_TYPE_TEXTURE = 181,
   UG_TYPE_DATUM_AXIS = 196,
   UG_TYPE_DATUM_PLANE = 197,
+  UG_TYPE_COMPONENT_SET = 204,
   UG_TYPE_FEATURE_RECORD = 205,
   UG_TYPE_PROMOTION = 208,
-  UG_TYPE_SETTINGS_RECORD = 420,
+  UG_TYPE_SETTINGS_RECORD = 420,  ///< stored settings: layer categories, tables of colours and fonts
   UG_TYPE_EXPRESSION = 500,
+
+  // `GetEntities` refuses these: they are reached through other objects.
+  UG_TYPE_FACE = 10,
+  UG_TYPE_PART_REFERENCE = 11,
+  UG_TYPE_EDGE = 12,
+  UG_TYPE_ENTITY_OCCURRENCE = 71,
+  UG_TYPE_REFERENCE_ENTITY = 72,
+
+  // Only `GetEntities` knows these: selections of the kinds above.
+  UG_TYPE_ANY_CURVE = 23,  ///< lines, arcs, conics and b-curves
   UG_TYPE_MODELING_VIEW = 601,
   UG_TYPE_DRAFTING_VIEW = 602
 };
@@ -51,7 +60,10 @@ enum UG_TYPE : std::int32_t {
 enum UG_INTERFACE : std::int32_t {
   UG_INTERFACE_MATRIX = 1,
   UG_INTERFACE_POINT = 2,
-  UG_INTERFACE_LINE = 3
+  UG_INTERFACE_LINE = 3,
+  UG_INTERFACE_BODY = 4,
+  UG_INTERFACE_FACE = 5,
+  UG_INTERFACE_EDGE = 6
 };
 
 /// Names an object of a part across sessions: see `UG_ENTITY::GetHandle` and `UG_PART::GetEntityByHandle`.
@@ -61,13 +73,14 @@ struct UG_ENTITY_HANDLE {
 };
 static_assert(sizeof(UG_ENTITY_HANDLE) == 8, "layout shared with hosts");
 
-/// An object of a part. It lives until `KELMUG::Terminate`; so do the texts and lists that it hands out.
+/// An object of a part. It lives until `KELMUG::Terminate`; so do the texts and lists that it hands out. Texts of
+/// `char` are UTF-8, or in the code page of whoever wrote an old file.
 struct UG_ENTITY {
   virtual std::int32_t GetType() = 0;             ///< one of `UG_TYPE`, or another code; -1 for an unknown kind
   virtual std::int32_t GetSubType() = 0;
   virtual std::uint16_t IsViewDependent() = 0;    ///< 1 when a view that shows it is no modeling view
   virtual std::uint16_t GetColorIndex() = 0;      ///< index into `UG_PART::GetColors`
-  virtual std::uint16_t GetLayer() = 0;           ///< 1 to 256
+  virtual std::uint16_t GetLayer() = 0;           ///< 1 to 256; 0 for an object without display data
   virtual std::uint8_t GetDisplayStatus() = 0;    ///< 0 when it is shown
   virtual std::uint8_t GetLineStyle() = 0;        ///< font and width as stored
   virtual std::uint32_t GetLineFont() = 0;

@@ -10,6 +10,8 @@ struct UG_END_POINT_DISPLAY {
 };
 static_assert(sizeof(void*) != 8 || sizeof(UG_END_POINT_DISPLAY) == 16, "layout shared with hosts");
 
+// Each `cast` gives null for an object of another kind.
+
 /// An orientation to which curves, planes and views refer.
 struct UG_MATRIX {
   virtual void GetXDirection(double* direction) = 0;  ///< 3 values; a null pointer is ignored, here and below

@@ -8,6 +8,7 @@
 //   KELMUG::Terminate();
 #pragma once
 
+#include <kelmug/body.h>
 #include <kelmug/entity.h>
 #include <kelmug/geometry.h>
 #include <kelmug/part.h>

@@ -33,7 +33,7 @@ struct UG_COLOR {
 /// A named set of layers.
 struct UG_LAYER_CATEGORY {
   virtual std::int32_t GetNumLayers() = 0;
-  virtual const std::uint32_t* GetLayers() = 0;  ///< null when it has none
+  virtual const std::uint32_t* GetLayers() = 0;  ///< not in ascending order; null when it has none
   virtual const char* GetName() = 0;
   virtual const char* GetDescription() = 0;      ///< null when it has none
 
@@ -52,7 +52,7 @@ static_assert(sizeof(void*) != 8 || sizeof(UG_BACKGROUND) == 112, "layout shared
 
 /// Unit, work view and work layer of a part.
 struct UG_PART_DISPLAYPROPERTIES {
-  virtual std::uint32_t GetUnits() = 0;               ///< 0 millimetres, 1 inches
+  virtual std::uint32_t GetUnits() = 0;               ///< 0 millimetres, 1 inches: the unit of all lengths of the part
   virtual const char* GetWorkViewMode() = 0;          ///< "Model" or "View Dependent"
   virtual const char* GetViewDependentViewName() = 0; ///< "Not Available" unless the mode is "View Dependent"
   virtual const char* GetCurrentLayoutName() = 0;     ///< null when there is none
@@ -93,25 +93,26 @@ struct UG_FILE_PROPERTIES {
   ~UG_FILE_PROPERTIES() = default;
 };
 
-/// One save of a part. The host releases each text with `KELMUG::DeleteMemory`.
+/// A save of a part, or a note on one. The host releases each text with `KELMUG::DeleteMemory`; those that the file
+/// doesn't have are null.
 struct UG_SAVE_RECORD {
-  std::uint32_t code;
-  char* save_text;     ///< time and date
-  char* machine_name;  ///< kind of computer, as in "NT x64"
-  char* entry_list_text;
-  char* entry_text;
+  std::uint32_t number;  ///< of the save; a note on a save repeats it
+  char* save_text;       ///< time and date
+  char* machine_name;    ///< kind of computer, as in "NT x64"
+  char* user;
+  char* release;         ///< release that saved the part, or a note such as "Part renamed from ..."
   UG_DATE date;        ///< local time
 };
 static_assert(sizeof(void*) != 8 || sizeof(UG_SAVE_RECORD) == 56, "layout shared with hosts");
 
-/// Every save of a part, oldest first.
+/// The saves of a part, oldest first. Old ones can be missing.
 struct UG_SAVE_HISTORY {
-  virtual std::uint32_t GetLastCode() = 0;
+  virtual std::uint32_t GetLastCode() = 0;  ///< number of the last save
   virtual void GetSaveTexts(char**& texts, std::int32_t& count) = 0;  ///< release each text and the array
   virtual bool IsSavedAfter(const UG_DATE* date) = 0;                 ///< `date` in local time
   virtual bool IsSavedAfterDate(std::uint32_t yyyymmdd) = 0;
-  virtual std::uint32_t GetNumRecords() = 0;
-  virtual void GetRecord(std::int32_t index, UG_SAVE_RECORD& record) = 0;  ///< no texts for an index out of range
+  virtual std::int32_t GetNumRecords() = 0;
+  virtual void GetRecord(std::int32_t index, UG_SAVE_RECORD& record) = 0;  ///< empty for an index out of range
 
  protected:
   ~UG_SAVE_HISTORY() = default;
@@ -126,13 +127,14 @@ struct UG_PART {
   virtual void Load(KELMUG_OPTIONS option) = 0;    ///< `GetLoadStatus` tells how it went
   virtual const ug_wchar* GetFilePath() = 0;
   virtual KELMUG_ERROR GetLoadStatus() = 0;
-  /// All objects of a type (`UG_TYPE`). With `flag` 0 bodies come once per body id, in the order of the ids.
+  /// All objects of a type (`UG_TYPE`). With `flag` 0 bodies come once per body id, in the order of the ids. Curves and
+  /// points that are drawn on a sheet leave their lists once drawings were asked for.
   virtual KELMUG_ERROR GetEntities(std::int32_t type, UG_ITERATOR*& entities, std::uint32_t flag = 1) = 0;
   virtual bool IsLayerVisible(std::uint32_t layer) = 0;
   virtual std::uint32_t GetLayerStatus(std::uint32_t layer) = 0;  ///< 0 work layer, 1 selectable, 2 visible, 3 hidden, 4 none
   virtual UG_LAYOUT* GetCurrentLayout() = 0;
   virtual UG_VISIBLE_LAYERS_IN_VIEW* GetVisibleLayersInView(const char* view_name) = 0;
-  virtual std::uint32_t GetNumLayerCategories() = 0;
+  virtual std::int32_t GetNumLayerCategories() = 0;
   virtual UG_LAYER_CATEGORY* GetLayerCategory(std::int32_t index) = 0;
   virtual UG_DEFAULT_SETTINGS* GetDefaultSettings(std::int32_t type) = 0;
   virtual UG_PART_DISPLAYPROPERTIES* GetDisplayProperties() = 0;

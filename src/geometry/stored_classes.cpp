@@ -1,7 +1,10 @@
 // Curves, points, datums, bodies and facets.
+#include "geometry/edge.h"
+#include "geometry/face.h"
 #include "geometry/line.h"
 #include "geometry/matrix.h"
 #include "geometry/point.h"
+#include "geometry/solid.h"
 #include "reader/stored_classes.h"
 
 namespace kelmug {
@@ -22,12 +25,12 @@ constexpr stored_class geometry_rows[] = {
     // ug_dplane
     {"UGS::DPLANE", "DPLANE", main_model},
     // ug_edge
-    {"UGS::Solid::Edge", "SOLID_edge", main_model},
+    {"UGS::Solid::Edge", "SOLID_edge", main_model, &make<ug_edge>},
     // ug_ellipse
     {"UGS::ELLIPSE", "ELLIPSE", main_model},
     {"UGS::Drawing::DraftingEllipse", {}, main_model},
     // ug_face
-    {"UGS::Solid::Face", "SOLID_face", main_model},
+    {"UGS::Solid::Face", "SOLID_face", main_model, &make<ug_face>},
     // ug_facet_model1
     {"UGS::FACET_model", "FACET_model", main_model},
     // ug_facet_modeldata
@@ -65,7 +68,7 @@ constexpr stored_class geometry_rows[] = {
     {"UGS::OCC_flex_promotion", "OCC_flex_promotion", assembly},
     {"UGS::OCC_promotion", "OCC_promotion", assembly},
     // ug_solid
-    {"UGS::Solid::Body", "SOLID_body", main_model},
+    {"UGS::Solid::Body", "SOLID_body", main_model, &make<ug_solid>},
     // ug_xform
     {"UGS::XFORM", "XFORM", main_model},
 };

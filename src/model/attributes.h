@@ -10,6 +10,11 @@ namespace kelmug {
 class record_cursor;
 class ug_class_descriptor;
 
+struct day_and_ticks {
+  std::int32_t number;
+  std::int32_t ticks;  // of 6 seconds
+};
+
 /// Texts live as long as the part.
 struct ug_attr {
   enum kind_of_attribute : std::int32_t {
@@ -34,10 +39,7 @@ struct ug_attr {
     double number;
     std::int32_t whole_number;  // also flags
     const char* text;
-    struct {
-      std::int32_t number;
-      std::int32_t ticks;
-    } day;
+    day_and_ticks day;
     UG_DATE calendar;
   };
   std::int32_t unit_link = -1;  // object index in the main model of a number's unit

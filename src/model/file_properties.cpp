@@ -86,15 +86,14 @@ bool ug_save_history::IsSavedAfterDate(std::uint32_t yyyymmdd) {
 }
 
 void ug_save_history::GetRecord(std::int32_t index, UG_SAVE_RECORD& record) {
-  record.code = 0;
-  record.save_text = record.machine_name = record.entry_list_text = record.entry_text = nullptr;
+  record = {};
   if (index < 0 || static_cast<std::size_t>(index) >= saves_.size()) return;
   const save_entry& save = saves_[static_cast<std::size_t>(index)];
-  record.code = save.code;
+  record.number = save.code;
   record.save_text = host_text(save_text(save));
   record.machine_name = host_text(machine_name(save.machine_code));
-  record.entry_list_text = host_text(save.entry_text);
-  record.entry_text = host_text(save.release_text);
+  record.user = host_text(save.entry_text);
+  record.release = host_text(save.release_text);
   local_date(time_up_to(static_cast<std::size_t>(index) + 1), record.date);
 }
 

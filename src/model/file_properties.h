@@ -35,7 +35,7 @@ class ug_save_history final : public UG_SAVE_HISTORY {
   void GetSaveTexts(char**& texts, std::int32_t& count) override;
   bool IsSavedAfter(const UG_DATE* date) override;
   bool IsSavedAfterDate(std::uint32_t yyyymmdd) override;
-  std::uint32_t GetNumRecords() override { return static_cast<std::uint32_t>(saves_.size()); }
+  std::int32_t GetNumRecords() override { return static_cast<std::int32_t>(saves_.size()); }
   void GetRecord(std::int32_t index, UG_SAVE_RECORD& record) override;
 
  private:

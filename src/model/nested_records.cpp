@@ -52,6 +52,8 @@ constexpr nested_layout records[] = {
     {"BoolTAttribute", "", &read_attribute},
     {"MASSPR", "", &read_mass_properties},
     {"ATTRR", "", &read_attribute},
+    {"RSINST", "l t s"},
+    {"RSINSM", "l t"},
     {"VMODSG", "l 4i"},
     {"VMODNW", "l 4i"},
     {"BCSLOP", "3d 2i"},
@@ -63,7 +65,6 @@ constexpr nested_layout records[] = {
     {"CLRDEF", "", &read_color},
     {"CAATTR", "6d 3i"},
     {"LIGHT", "14d 6i"},
-    {"M0701C", "14d 6i"},  // what V18 calls it
     {"HTCHNG", "4d i"},
     {"FACSRF", "d i"},
     {"EDTEXT", "t i"},

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "geometry/partition.h"
 #include "model/entity.h"
 #include "model/guard.h"
 #include "reader/record_stream.h"
@@ -34,6 +35,7 @@ KELMUG_ERROR ug_part::open(wide_view path) {
   status_ = KELMUG_OK;
   try {
     open_file();
+    scan_for_assembly();
   } catch (const read_error& error) {
     status_ = error.code();
   } catch (const std::exception&) {
@@ -50,7 +52,6 @@ void ug_part::open_file() {
   file_properties_.set_header(header_);
   display_properties_.set_inch(header_.inch);
   read_area_directory();
-  scan_for_assembly();
 }
 
 void ug_part::read_area_directory() {
@@ -74,7 +75,8 @@ void ug_part::read_area_directory() {
     bytes = read_first(size);
     in = ug_record_stream(bytes.span(), form, "area directory");
   }
-  in.seek(12);
+  in.seek(8);
+  const std::int32_t end_of_ids = in.i32();
 
   std::vector<area> areas(static_cast<std::size_t>(count));
   for (area& place : areas) {
@@ -83,19 +85,25 @@ void ug_part::read_area_directory() {
     place.offset = long_offsets ? static_cast<std::uint64_t>(in.i64()) : static_cast<std::uint32_t>(in.i32());
     in.i32();
   }
+  has_sound_directory_ = (directory_form_ == 1 || directory_form_ == 2) && count <= end_of_ids &&
+                         std::ranges::all_of(areas, [&](const area& place) { return place.id < end_of_ids; });
   // An area goes up to the next one.
   std::uint64_t end = data.size;
   for (auto place = areas.rbegin(); place != areas.rend(); ++place) {
     place->size = end > place->offset ? end - place->offset : 0;
-    end = place->offset;
+    end = std::min(end, place->offset);  // in a damaged file they aren't in order, and must not overlap for that
   }
   segments_.clear();
   facet_segments_.clear();
+  partitions_.clear();
   for (const area& place : areas) {
     const bool is_segment = (place.id == place.kind && place.kind < area::facets) || place.kind == area::extra_store;
     if (is_segment) segments_.push_back(std::make_unique<ug_om_segment>(*this, place));
     if (place.kind == area::facets) facet_segments_.push_back(std::make_unique<ug_om_segment>(*this, place));
+    const bool is_partition = place.kind > area::facets && place.kind != area::unused && place.kind != area::extra_store;
+    if (is_partition) partitions_.push_back(std::make_unique<ug_ps_partition>(*this, place));
   }
+  std::ranges::stable_sort(partitions_, {}, &ug_ps_partition::get_id);
 }
 
 /// A part is an assembly when its assembly store knows a class of component instances, be there any or not.
@@ -117,6 +125,7 @@ file_bytes ug_part::read_area(const area& place) const {
 
 KELMUG_ERROR ug_part::load() {
   const std::lock_guard lock(loading_lock());
+  if (loaded_) return load_result_;
   if (status_ != KELMUG_OK || load_started_) return status_;
   load_started_ = true;
   try {
@@ -127,8 +136,9 @@ KELMUG_ERROR ug_part::load() {
     status_ = KELMUG_READ_FAILED;
   }
   container_.release();
+  load_result_ = status_;
   loaded_ = true;
-  return status_;
+  return load_result_;
 }
 
 void ug_part::load_all() {
@@ -136,6 +146,7 @@ void ug_part::load_all() {
   read_referenced_part_names();
   load_segment(2);
   load_segment(0);
+  link_solids_to_partitions();
   const ug_om_segment& main = *segments_[0];
   file_properties_.set_segment_text(main.header_text());
   file_properties_.set_release_name(main.release_name());
@@ -162,21 +173,8 @@ void ug_part::fix_up_version() {
 }
 
 void ug_part::read_referenced_part_names() {
-  stored_stream stream;
-  if (!container_.find_stream("UG_PART/ExternalReferences", stream)) {
-    if (header_.version >= shared_schemas) throw read_error(KELMUG_NOT_A_PART_FILE, "no external references");
-    return;
-  }
-  const file_bytes bytes = container_.read(stream, 0, stream.size);
-  ug_record_stream in(bytes.span(), {}, "external references");
-  if (in.text(12) != "EXTREFSTREAM") in.fail(KELMUG_FILE_CORRUPTED, "no external references here");
-  in.seek(16);
-  in.seek(static_cast<std::uint32_t>(in.raw_i32()));
-  for (std::int32_t count = in.raw_i32(); count > 0; --count) {
-    const std::int16_t length = in.raw_i16();
-    if (length < 0) in.fail(KELMUG_FILE_CORRUPTED, "negative length of a name");
-    referenced_part_names_.emplace_back(in.text(length));
-  }
+  const bool found = references_.open(container_);
+  if (!found && header_.version >= shared_schemas) throw read_error(KELMUG_NOT_A_PART_FILE, "no external references");
 }
 
 void ug_part::load_segment(std::int32_t index) {

@@ -7,23 +7,30 @@
 #include <atomic>
 #include <cstdint>
 #include <deque>
+#include <map>
 #include <memory>
 #include <mutex>
 #include <string>
 #include <vector>
 
 #include "model/color.h"
+#include "model/default_settings.h"
 #include "model/display_properties.h"
 #include "model/file_properties.h"
 #include "model/layers.h"
+#include "model/lazy.h"
 #include "model/listed_objects.h"
 #include "model/part_registry.h"
 #include "reader/container.h"
+#include "reader/external_references.h"
 #include "reader/load_plan.h"
 #include "reader/part_header.h"
 #include "reader/segment.h"
 
 namespace kelmug {
+
+class ug_ps_partition;
+class ug_solid;
 
 class ug_part final : public UG_PART {
  public:
@@ -45,7 +52,7 @@ class ug_part final : public UG_PART {
   std::uint32_t GetLayerStatus(std::uint32_t layer) override;
   UG_LAYOUT* GetCurrentLayout() override;
   UG_VISIBLE_LAYERS_IN_VIEW* GetVisibleLayersInView(const char* view_name) override;
-  std::uint32_t GetNumLayerCategories() override;
+  std::int32_t GetNumLayerCategories() override;
   UG_LAYER_CATEGORY* GetLayerCategory(std::int32_t index) override;
   UG_DEFAULT_SETTINGS* GetDefaultSettings(std::int32_t type) override;
   UG_PART_DISPLAYPROPERTIES* GetDisplayProperties() override;
@@ -96,9 +103,12 @@ class ug_part final : public UG_PART {
 
   // --- opening and loading ---
   KELMUG_ERROR open(wide_view path);
+  /// Opens the file for questions about it as a whole: checks the tables of its object stores, whatever their size, and
+  /// reads no object. Throws why it can't be loaded. (reader/inspector.cpp)
+  void open_for_inspection(wide_view path);
   /// Loads the part once; later calls give the same status.
   KELMUG_ERROR load();
-  KELMUG_ERROR ensure_loaded() { return loaded_ ? status_.load() : load(); }
+  KELMUG_ERROR ensure_loaded() { return loaded_ ? load_result_ : load(); }
   void set_load_status(KELMUG_ERROR status) { status_ = status; }
   /// Reads objects that aren't needed for every request. A category is tried once, and a failure marks the part.
   void load_category(object_category category);
@@ -111,10 +121,21 @@ class ug_part final : public UG_PART {
   bool is_byte_swapped() const { return header_.swapped; }
   bool is_inch_part() const { return header_.inch; }
   std::int32_t directory_form() const { return directory_form_; }
+  const part_container& container() const { return container_; }
   file_bytes read_area(const area& place) const;
+  void read_referenced_part_names();
+  const external_references& references() const { return references_; }
   /// Segments by their place in the area directory: 0 main model, 1 features, 2 expressions, 3 assembly; or null.
   ug_om_segment* get_segment(std::int32_t index) const;
   bool can_read_features() const;
+  /// Kernel data by the number that bodies know them by; or null.
+  ug_ps_partition* find_partition(std::int32_t id) const;
+  /// The body that is known by the id of a partition; or null.
+  ug_solid* find_solid(std::int32_t partition_id) const;
+  /// False when another body has that id.
+  bool register_solid(std::int32_t partition_id, ug_solid& solid) { return solids_.emplace(partition_id, &solid).second; }
+  /// What a file of transmit data begins with. Empty when the part stores none.
+  const std::string& parasolid_header_text();
   /// Layout version of displayed objects in the main model.
   std::int32_t entity_version() const { return entity_version_; }
 
@@ -127,6 +148,9 @@ class ug_part final : public UG_PART {
     std::int32_t kind;
   };
   void add_font(const font& entry) { fonts_.push_back(entry); }
+  default_settings& display_defaults() { return display_defaults_; }
+  /// How objects of a type are displayed unless they say otherwise; or null.
+  ug_default_settings* find_default_settings(std::int32_t type);
   ug_file_properties& file_properties() { return file_properties_; }
   ug_save_history& save_history() { return save_history_; }
 
@@ -136,8 +160,8 @@ class ug_part final : public UG_PART {
   void scan_for_assembly();
   void load_all();
   void fix_up_version();
-  void read_referenced_part_names();
   void load_segment(std::int32_t index);
+  void link_solids_to_partitions();
   void read_category(object_category category);
   std::vector<UG_ENTITY*> collect(const listed_type& wanted) const;
 
@@ -145,24 +169,30 @@ class ug_part final : public UG_PART {
   const bool is_root_;
   bool is_assembly_ = false;
   bool load_started_ = false;          // under the loading lock
-  std::atomic<bool> loaded_ = false;   // the load has come to an end, with any status
-  std::atomic<KELMUG_ERROR> status_ = KELMUG_OK;
+  std::atomic<bool> loaded_ = false;   // the load has come to an end, with any result
+  KELMUG_ERROR load_result_ = KELMUG_OK;
+  std::atomic<KELMUG_ERROR> status_ = KELMUG_OK;  // a category that fails later shows here alone: the rest stays usable
   std::atomic<std::uint32_t> loaded_categories_ = 0;
 
   wide_string path_;
   part_container container_;
   part_header header_;
   std::int32_t directory_form_ = 1;
+  bool has_sound_directory_ = false;  // a load does without
   std::int32_t entity_version_ = -1;
   std::vector<std::unique_ptr<ug_om_segment>> segments_;
   std::vector<std::unique_ptr<ug_om_segment>> facet_segments_;
-  std::vector<std::string> referenced_part_names_;  // of component parts and of others that objects refer to
+  std::vector<std::unique_ptr<ug_ps_partition>> partitions_;  // by id
+  lazy<std::string> parasolid_header_text_;
+  std::map<std::int32_t, ug_solid*> solids_;  // by id of their partitions
+  external_references references_;
 
   listed_objects objects_;
   part_layers layers_;
   std::deque<ug_color> colors_;
   std::vector<UG_COLOR*> color_table_;
   std::vector<font> fonts_;
+  default_settings display_defaults_;
   ug_part_displayproperties display_properties_;
   ug_file_properties file_properties_;
   ug_save_history save_history_;

@@ -14,12 +14,12 @@ std::uint32_t ug_part::GetLayerStatus(std::uint32_t layer) {
   return ensure_loaded() == KELMUG_OK ? layers_.status(layer) : no_layer;
 }
 
-std::uint32_t ug_part::GetNumLayerCategories() {
-  return ensure_loaded() == KELMUG_OK ? static_cast<std::uint32_t>(layers_.categories.size()) : 0;
+std::int32_t ug_part::GetNumLayerCategories() {
+  return ensure_loaded() == KELMUG_OK ? static_cast<std::int32_t>(layers_.categories.size()) : 0;
 }
 
 UG_LAYER_CATEGORY* ug_part::GetLayerCategory(std::int32_t index) {
-  const bool exists = index >= 0 && static_cast<std::uint32_t>(index) < GetNumLayerCategories();
+  const bool exists = index >= 0 && index < GetNumLayerCategories();
   return exists ? &layers_.categories[static_cast<std::size_t>(index)] : nullptr;
 }
 
@@ -47,6 +47,16 @@ UG_COLOR* const* ug_part::GetColors(std::uint32_t& count) {
   if (ensure_loaded() != KELMUG_OK) return nullptr;
   count = static_cast<std::uint32_t>(color_table_.size());
   return color_table_.empty() ? nullptr : color_table_.data();
+}
+
+ug_default_settings* ug_part::find_default_settings(std::int32_t type) {
+  auto found = display_defaults_.find(type);
+  if (found == display_defaults_.end()) found = display_defaults_.find(defaults_of_all);
+  return found == display_defaults_.end() ? nullptr : &found->second;
+}
+
+UG_DEFAULT_SETTINGS* ug_part::GetDefaultSettings(std::int32_t type) {
+  return ensure_loaded() == KELMUG_OK ? find_default_settings(type) : nullptr;
 }
 
 std::uint64_t ug_part::GetNumFonts() {
@@ -91,7 +101,6 @@ KELMUG_ERROR ug_part::GetHeaderCodeA(std::uint32_t& code) {
 
 // What the records that aren't read yet would tell: each answer is that of a part without them.
 
-UG_DEFAULT_SETTINGS* ug_part::GetDefaultSettings(std::int32_t) { return nullptr; }
 KELMUG_ERROR ug_part::GetPartPreferences(UG_PART_PREFERENCES*& preferences) {
   preferences = nullptr;
   return KELMUG_DATA_NOT_AVAILABLE;

@@ -1,6 +1,7 @@
 // Settings, attributes, groups, expressions and other classes that belong to the part itself.
 #include "model/attribute_description.h"
 #include "model/rm_entity.h"
+#include "model/rm_part.h"
 #include "reader/stored_classes.h"
 
 namespace kelmug {
@@ -79,7 +80,7 @@ constexpr stored_class model_rows[] = {
     {"UGS::UGFONT_table", "UGFONT_table", main_model, &make<ug_rm_entity>, nx1},
     {"UGS::RM_entity", "RM_entity", main_model, &make<ug_rm_entity>},
     // ug_rm_part
-    {"UGS::RM_part", "RM_part", main_model},
+    {"UGS::RM_part", "RM_part", main_model, &make<ug_rm_part>},
     // ug_sc_collector
     {"UGS::SC_collector", {}, main_model},
     // ug_sc_section

@@ -1,7 +1,7 @@
 #include "platform/compound_file.h"
 
 #include <algorithm>
-#include <cstring>
+#include <iterator>
 
 namespace kelmug {
 namespace {
@@ -11,7 +11,7 @@ constexpr std::uint64_t beyond_every_file = ~std::uint64_t{0};
 constexpr std::uint64_t small_sector_size = 64;
 constexpr std::uint64_t small_stream_limit = 4096;  // shorter streams lie in small sectors
 
-// Places in the header, all others aren't needed.
+// Places in the header.
 constexpr std::uint8_t signature[] = {0xD0, 0xCF, 0x11, 0xE0, 0xA1, 0xB1, 0x1A, 0xE1};
 constexpr std::size_t sector_shift_at = 30;
 constexpr std::size_t directory_at = 48;
@@ -75,6 +75,7 @@ bool has_name(const std::uint8_t* entry, std::u16string_view name) {
 }  // namespace
 
 bool compound_file::open(const input_file& file) {
+  *this = {};
   std::uint8_t header[header_size];
   if (file.read_at(0, header, header_size) != header_size) return false;
   if (!std::equal(std::begin(signature), std::end(signature), header)) return false;

@@ -28,7 +28,6 @@ class compound_file {
   using sector_table = std::vector<std::uint32_t>;
 
   std::uint64_t sector_offset(std::uint32_t sector) const { return (std::uint64_t{sector} + 1) * sector_size_; }
-  std::uint64_t small_sector_offset(std::uint32_t sector) const;
   stored_stream sectors_from(std::uint32_t first, std::uint64_t size) const;
   stored_stream small_sectors_from(std::uint32_t first, std::uint64_t size) const;
   stored_stream sectors_of_table(const input_file& file, const std::uint8_t* header) const;

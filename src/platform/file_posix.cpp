@@ -99,8 +99,8 @@ bool folder_exists(wide_view path) {
 KELMUG_ERROR input_file::open(wide_view path) {
   close();
   const std::string name = path_on_disk(system_path(path));
-  // Opening a pipe would wait for somebody to write into it. Only a regular file can refuse not to wait: another program
-  // holds a lease on it, which the system is now asking back.
+  // Opening a pipe would wait for somebody to write into it. Only a regular file can be busy: another program holds a
+  // lease on it, and the system is already asking for it back.
   constexpr int flags = O_RDONLY | O_CLOEXEC | O_NOCTTY;
   int file = ::open(name.c_str(), flags | O_NONBLOCK);
   if (file < 0 && errno == EWOULDBLOCK) file = ::open(name.c_str(), flags);

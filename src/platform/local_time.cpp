@@ -20,16 +20,17 @@ std::uint16_t u16(Number number) {
 bool utc_date(std::int64_t seconds, UG_DATE& date) {
   date = {};
   if (seconds < first_second || seconds > last_second) return false;
-  const std::chrono::sys_seconds time{std::chrono::seconds(seconds)};
-  const auto midnight = std::chrono::floor<std::chrono::days>(time);
-  const std::chrono::year_month_day day(midnight);
-  const std::chrono::hh_mm_ss clock(time - midnight);
-  date = {u16(clock.seconds().count()),
-          u16(clock.minutes().count()),
-          u16(clock.hours().count()),
-          u16(static_cast<unsigned>(day.day())),
-          u16(static_cast<unsigned>(day.month())),
-          u16(static_cast<int>(day.year()))};
+  using namespace std::chrono;
+  const sys_seconds time{std::chrono::seconds(seconds)};
+  const sys_days midnight = floor<days>(time);
+  const year_month_day day(midnight);
+  const hh_mm_ss clock(time - midnight);
+  date.second = u16(clock.seconds().count());
+  date.minute = u16(clock.minutes().count());
+  date.hour = u16(clock.hours().count());
+  date.day = u16(static_cast<unsigned>(day.day()));
+  date.month = u16(static_cast<unsigned>(day.month()));
+  date.year = u16(static_cast<int>(day.year()));
   return true;
 }
 
@@ -50,15 +51,12 @@ bool local_date(std::int64_t seconds, UG_DATE& date) {
 }
 
 std::int64_t seconds_of_utc_date(const UG_DATE& date) {
+  using namespace std::chrono;
   const auto number = [](std::uint16_t field) { return static_cast<std::int16_t>(field); };
-  const auto month =
-      std::chrono::year(number(date.year)) / std::chrono::January + std::chrono::months(number(date.month) - 1);
-  const std::chrono::sys_days first_day = month / 1;
-  const auto day = first_day + std::chrono::days(number(date.day) - 1);
-  return std::chrono::sys_seconds(day + std::chrono::hours(number(date.hour)) +
-                                  std::chrono::minutes(number(date.minute)) + std::chrono::seconds(number(date.second)))
-      .time_since_epoch()
-      .count();
+  const year_month month = year(number(date.year)) / January + months(number(date.month) - 1);
+  const sys_days day = sys_days(month / 1) + days(number(date.day) - 1);
+  const sys_seconds time = day + hours(number(date.hour)) + minutes(number(date.minute)) + seconds(number(date.second));
+  return time.time_since_epoch().count();
 }
 
 std::int64_t standard_time_offset() {

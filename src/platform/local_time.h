@@ -11,7 +11,7 @@ namespace kelmug {
 bool utc_date(std::int64_t seconds, UG_DATE& date);
 bool local_date(std::int64_t seconds, UG_DATE& date);
 
-/// Seconds since 1970 of a UTC date; fields beyond their range carry over.
+/// Seconds since 1970 of a UTC date. Fields beyond their range carry over; they count as signed numbers, as in files.
 std::int64_t seconds_of_utc_date(const UG_DATE& date);
 
 /// Seconds that the local standard time is behind UTC; positive west of Greenwich, daylight saving left out.

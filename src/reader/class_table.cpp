@@ -86,6 +86,8 @@ void ug_om_segment::read_class_entries(ug_record_stream& in) {
 }
 
 void ug_om_segment::read_class_entries_of_shared_schemas(ug_record_stream& in) {
+  // One more word, and the last three have moved up.
+  words_[5] = words_[6];
   words_[6] = words_[7];
   words_[7] = in.raw_i32();
   struct schema {
@@ -125,43 +127,49 @@ void ug_om_segment::index_classes() {
   }
 }
 
+/// Which classes derive from another one; that one doesn't.
+std::vector<bool> ug_om_segment::classes_below(const ug_class_descriptor& ancestor) const {
+  // Each chain of parents is walked only as far as it is unknown, and no further than there are classes.
+  std::vector<bool> known(classes_.size()), below(classes_.size());
+  std::vector<std::size_t> chain;
+  for (const ug_class_descriptor& stored : classes_) {
+    chain.clear();
+    bool derives = false;
+    for (const ug_class_descriptor* walked = &stored; walked && !derives; walked = walked->parent_) {
+      const auto index = static_cast<std::size_t>(walked->class_index_);
+      if (known[index]) {
+        derives = below[index];
+        break;
+      }
+      if (chain.size() == classes_.size()) throw read_error(KELMUG_FILE_CORRUPTED, "classes derive from each other");
+      chain.push_back(index);
+      derives = walked->parent_ == &ancestor;
+    }
+    for (const std::size_t index : chain) {
+      known[index] = true;
+      below[index] = derives;
+    }
+  }
+  return below;
+}
+
 void ug_om_segment::mark_tagged_classes() {
   const ug_class_descriptor* tagged = find_class("UGS::OM::TaggedObject");
   if (!tagged && format_version_ < shared_schemas) tagged = find_class("OM_tagged_object");
   if (!tagged) throw read_error(KELMUG_READ_FAILED, "no class of tagged objects");
-
-  // Each chain of parents is walked only as far as it is unknown, and no further than there are classes.
-  enum : std::uint8_t { unknown, no, yes };
-  std::vector<std::uint8_t> known(classes_.size(), unknown);
-  std::vector<ug_class_descriptor*> chain;
-  for (ug_class_descriptor& stored : classes_) {
-    chain.clear();
-    const ug_class_descriptor* walked = &stored;
-    std::uint8_t derives = unknown;
-    while (derives == unknown) {
-      const auto index = static_cast<std::size_t>(walked->class_index_);
-      if (known[index] != unknown) {
-        derives = known[index];
-        break;
-      }
-      if (chain.size() == classes_.size()) throw read_error(KELMUG_FILE_CORRUPTED, "classes derive from each other");
-      chain.push_back(&classes_[index]);
-      walked = walked->parent_;
-      if (!walked) derives = no;
-      if (walked == tagged) derives = yes;
-    }
-    for (ug_class_descriptor* link : chain) {
-      known[static_cast<std::size_t>(link->class_index_)] = derives;
-      link->is_tagged_ = derives == yes;
-    }
-  }
+  const std::vector<bool> below = classes_below(*tagged);
+  for (ug_class_descriptor& stored : classes_) stored.is_tagged_ = below[static_cast<std::size_t>(stored.class_index_)];
 }
 
-void ug_om_segment::read_members(ug_record_stream& in) {
+ug_record_stream ug_om_segment::read_members() {
+  read_classes();
+  ug_record_stream in = stream_at(next_, "object store");
+  in.set_packed(form_.packed);
+  members_.clear();
   constexpr std::uint8_t codes_with_members[] = {1, 3, 9, 19};
   const bool has_members = std::ranges::find(codes_with_members, code_byte_) != std::end(codes_with_members);
   if (format_version_ >= shared_schemas) {
-    if (!has_members && code_byte_ != 'S') return;
+    if (!has_members && code_byte_ != 'S') return in;
     for (std::int32_t count = in.count(5); count > 0; --count) {
       const ug_class_descriptor* owner = class_at(in.i16());
       if (!owner) in.fail(KELMUG_FILE_CORRUPTED, "member of no class");
@@ -186,23 +194,33 @@ void ug_om_segment::read_members(ug_record_stream& in) {
       member.name = class_name(versioned_text(in));
     }
   }
+  return in;
+}
+
+void ug_om_segment::check_tables() {
+  ug_record_stream in = read_members();
+  if (format_version_ >= shared_schemas) in.skip_i32s(class_count());
+  in.skip(4 * (classes_.size() + static_cast<std::size_t>(words_[0])));
+  check_number_of_ids(in);
+}
+
+void ug_om_segment::check_number_of_ids(ug_record_stream& in) const {
+  if (in.raw_i32() > words_[0]) in.fail(KELMUG_FILE_CORRUPTED, "more ids than objects");
 }
 
 void ug_om_segment::read_instance_counts(ug_record_stream& in) {
   const bool shared = format_version_ >= shared_schemas;
-  const ug_class_descriptor* sub_object = nullptr;
-  if (shared || part_.get_version_code() >= nx10) {
-    sub_object = find_class("UGS::OM::SubObject");
-    if (!sub_object) in.fail(KELMUG_READ_FAILED, "no class of sub-objects");
-  }
   // Sub-objects stand inside the records of others; their class tells how many there are, but they are no objects.
-  const auto is_sub_object = [&](const ug_class_descriptor& stored) {
-    return sub_object && !stored.is_tagged() && stored.find_ancestor(sub_object->name());
-  };
+  std::vector<bool> sub_objects(classes_.size());
+  if (shared || part_.get_version_code() >= nx10) {
+    const ug_class_descriptor* sub_object = find_class("UGS::OM::SubObject");
+    if (!sub_object) in.fail(KELMUG_READ_FAILED, "no class of sub-objects");
+    sub_objects = classes_below(*sub_object);
+  }
   std::int64_t total = 0;
   for (ug_class_descriptor& stored : classes_) {
     std::int32_t count = shared ? in.i32() : in.raw_i32();
-    if (is_sub_object(stored)) count = 0;
+    if (sub_objects[static_cast<std::size_t>(stored.class_index_)] && !stored.is_tagged_) count = 0;
     if (count < 0 || count > words_[0]) in.fail(KELMUG_FILE_CORRUPTED, "more objects in a class than in the store");
     stored.first_index_ = static_cast<std::int32_t>(total);
     stored.instance_count_ = count;
@@ -214,11 +232,7 @@ void ug_om_segment::read_instance_counts(ug_record_stream& in) {
 }
 
 void ug_om_segment::read_objects() {
-  read_classes();
-  ug_record_stream in = stream_at(next_, "object store");
-  in.set_packed(form_.packed);
-  members_.clear();
-  read_members(in);
+  ug_record_stream in = read_members();
   mark_tagged_classes();
   read_instance_counts(in);
   if (format_version_ >= shared_schemas) {
@@ -226,12 +240,10 @@ void ug_om_segment::read_objects() {
   }
 
   // The table of record offsets and that of ids stay where they are and are read there.
-  const auto objects = static_cast<std::size_t>(class_object_count_);
   const auto begins_here = [&] { return in.position() + header_start_; };
   record_table_ = begins_here();
-  if (objects > in.left() / 4) in.fail(KELMUG_READ_FAILED, "more objects than the data can hold");
-  in.skip(4 * objects);
-  if (in.raw_i32() > words_[0]) in.fail(KELMUG_FILE_CORRUPTED, "wrong number of objects");
+  in.bytes(4 * static_cast<std::size_t>(class_object_count_));
+  check_number_of_ids(in);
   id_table_ = begins_here();
   const segment_role segment = role();
   std::uint32_t tagged_objects = 0;
@@ -247,7 +259,7 @@ void ug_om_segment::read_objects() {
     stored.first_persistent_id_ = tagged_objects;
     if (stored.is_tagged_) tagged_objects += static_cast<std::uint32_t>(stored.instance_count_);
   }
-  if (tagged_objects > in.left() / 4) in.fail(KELMUG_READ_FAILED, "more ids than the data can hold");
+  in.bytes(4 * static_cast<std::size_t>(tagged_objects));
   check_records();
   reference_count_ = words_[7] - std::int64_t{words_[6]} >= 1 && words_[4] >= 1 ? words_[4] : 0;
 }

@@ -56,6 +56,7 @@ class file_head {
 KELMUG_ERROR part_container::open(wide_view path) {
   path_ = path;
   if (const KELMUG_ERROR error = file_.open(path)) return error;
+  file_size_ = file_.size();
   char mark[named_streams_mark.size()] = {};
   file_.read_at(0, mark, sizeof(mark));
   if (std::string_view(mark, sizeof(mark)) == named_streams_mark) return open_named_streams();
@@ -136,21 +137,34 @@ bool part_container::find_stream(std::string_view path, stored_stream& found) co
   return slash != path.npos && compound_file_->find_stream({wide(path.substr(0, slash)), wide(path.substr(slash + 1))}, found);
 }
 
+bool part_container::has_all_of(const stored_stream& stream) const {
+  char last;
+  return stream.size > 0 && stream.read_at(file_, stream.size - 1, &last, 1) == 1;
+}
+
 file_bytes part_container::read(const stored_stream& stream, std::uint64_t offset, std::uint64_t size) const {
+  file_bytes bytes = room_for(stream, offset, size);
+  read_to({bytes.data.get(), bytes.size}, stream, offset);
+  return bytes;
+}
+
+file_bytes part_container::room_for(const stored_stream& stream, std::uint64_t offset, std::uint64_t size) const {
   if (offset > stream.size || size > stream.size - offset) throw read_error(KELMUG_READ_FAILED, "area beyond the data");
+  // A directory may promise more than the file has: nothing is allocated for that.
+  if (size > file_size_) throw read_error(KELMUG_READ_FAILED, "area larger than the file");
+  const auto count = static_cast<std::size_t>(size);
+  return {std::make_unique_for_overwrite<std::uint8_t[]>(count), count};
+}
+
+void part_container::read_to(std::span<std::uint8_t> room, const stored_stream& stream, std::uint64_t offset) const {
   input_file reopened;
   if (!file_.is_open() && reopened.open(path_) != KELMUG_OK) {
     throw read_error(KELMUG_PERMISSION_DENIED, "the file can't be opened again");
   }
   const input_file& file = file_.is_open() ? file_ : reopened;
-  // A directory may promise more than the file has: nothing is allocated for that.
-  if (size > file.size()) throw read_error(KELMUG_READ_FAILED, "area larger than the file");
-  file_bytes bytes{std::make_unique_for_overwrite<std::uint8_t[]>(static_cast<std::size_t>(size)),
-                   static_cast<std::size_t>(size)};
-  if (stream.read_at(file, offset, bytes.data.get(), bytes.size) != bytes.size) {
+  if (stream.read_at(file, offset, room.data(), room.size()) != room.size()) {
     throw read_error(KELMUG_READ_FAILED, "the file ends inside an area");
   }
-  return bytes;
 }
 
 }  // namespace kelmug

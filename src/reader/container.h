@@ -45,8 +45,13 @@ class part_container {
 
   /// Finds a stream by its path below the root, as in "UG_PART/ExternalReferences".
   bool find_stream(std::string_view path, stored_stream& found) const;
+  /// Whether a stream has bytes and the file holds the last of them: one that was cut doesn't.
+  bool has_all_of(const stored_stream& stream) const;
   /// Reads exactly `size` bytes, or throws 6; 8 when the file can't be opened again.
   file_bytes read(const stored_stream& stream, std::uint64_t offset, std::uint64_t size) const;
+  /// The two halves of that: memory for the bytes, and reading them.
+  file_bytes room_for(const stored_stream& stream, std::uint64_t offset, std::uint64_t size) const;
+  void read_to(std::span<std::uint8_t> room, const stored_stream& stream, std::uint64_t offset) const;
 
  private:
   struct entry {
@@ -61,6 +66,7 @@ class part_container {
 
   wide_string path_;
   input_file file_;
+  std::uint64_t file_size_ = 0;
   kind kind_ = plain;
   std::array<std::uint8_t, part_header_size> header_ = {};
   stored_stream part_data_;

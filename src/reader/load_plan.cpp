@@ -2,7 +2,7 @@
 // passed over, so one list serves many of them.
 #include "reader/load_plan.h"
 
-
+#include "geometry/solid.h"
 #include "reader/release.h"
 #include "reader/root_object.h"
 
@@ -36,9 +36,9 @@ constexpr load_step main_model_long[] = {
     "UGS::PMI::DynamicSection", "UGS::VIEW_base", "UGS::VIEW_set", "UGS::OM::OldHashSet", "UGS::LAYOUT_layout_cache",
     "UGS::LAYOUT_view_cache", "UGS::LAYOUT_base", "UGS::LAYOUT_canned", "UGS::SKELETON_grid_modeling", "UGS::XFORM",
     "UGS::CSYSTEM", "UGS::DAXIS", "UGS::DPLANE", "UGS::PLANE", "UGS::GROUP", "UGS::POINT", "UGS::WireFrame::Line",
-    "UGS::AXIS", "UGS::DIRR", "UGS::Solid::Face", "UGS::Solid::Edge", "UGS::Solid::Body", "UGS::BCURVE", "UGS::ARC",
-    "UGS::ELLIPSE", "UGS::PARABOLA", "UGS::HYPERBOLA", "UGS::ES_base_reference_set", "UGS::SC_section",
-    "UGS::Assy::ReferenceSetContents", "UGS::Assy::ReferenceSet", "UGS::ASSY_reference_design",
+    "UGS::AXIS", "UGS::DIRR", unlisted("UGS::Solid::Face"), unlisted("UGS::Solid::Edge"), "UGS::Solid::Body",
+    "UGS::BCURVE", "UGS::ARC", "UGS::ELLIPSE", "UGS::PARABOLA", "UGS::HYPERBOLA", "UGS::ES_base_reference_set",
+    "UGS::SC_section", "UGS::Assy::ReferenceSetContents", "UGS::Assy::ReferenceSet", "UGS::ASSY_reference_design",
     "UGS::ASSY_reference_design_model", "UGS::ASSY_reference_design_lw", "UGS::Solid::Parameter",
     "UGS::ES_part_attribute", "UGS::CSET", "UGS::SKETCH_new_sketch", "UGS::RM_sketch_color_prefs",
     "UGS::Sketch::Colors", "UGS::CS2_permanent_cs", "UGS::SC_collector",
@@ -50,8 +50,8 @@ constexpr load_step main_model_short[] = {
     since(nx1, "UGFONT_table"), "RM_entity", "DISPLAY_root", "SCALAR", "PMTEXT", "ATTR_reference_definition", "RM_part",
     "VIEW_base", "VIEW_set", "OM_2hash_set", "LAYOUT_layout_cache", "LAYOUT_view_cache", "LAYOUT_base", "LAYOUT_canned",
     "SKELETON_grid_modeling", "XFORM", "CSYSTEM", "DAXIS", "DPLANE", "PLANE", "GROUP", "POINT", "AXIS",
-    since(v16, "DIRR"), "SOLID_face", "SOLID_edge", "SOLID_body", "LINE", "BCURVE", "ARC", "ELLIPSE", "PARABOLA",
-    "HYPERBOLA", "ES_base_reference_set", "SC_section", since(nx1, "ASSY_reference_design"),
+    since(v16, "DIRR"), unlisted("SOLID_face"), unlisted("SOLID_edge"), "SOLID_body", "LINE", "BCURVE", "ARC",
+    "ELLIPSE", "PARABOLA", "HYPERBOLA", "ES_base_reference_set", "SC_section", since(nx1, "ASSY_reference_design"),
     since(nx1, "ASSY_reference_design_model"), since(nx1, "ASSY_reference_design_lw"), since(nx2, "SOLID_parameter"),
     "ES_part_attribute", "CSET", "SKETCH_new_sketch", "RM_sketch_color_prefs", "CS2_permanent_cs",
 };
@@ -437,6 +437,7 @@ const listed_type types[] = {
     {26, 26, {annotation_associativity, business_objects, dimensions}},
     {60, 60, {lights, cameras, drawings}},
     {62, 62, {drawings}},
+    {70, 70, {}, 0, &arrange_bodies},
     {136, 136, {units_and_materials}},
     {139, 139, {facets}},
     {148, 148, {annotation_associativity, business_objects, dimensions}},
@@ -449,6 +450,10 @@ const listed_type types[] = {
     {251, 251, {annotation_associativity, gdt}},
     {601, 60, {lights, cameras}},
     {602, 60, {lights, cameras, drawings}},
+    {701, 70, {}, 0, &arrange_bodies},
+    {702, 70, {}, 0, &arrange_bodies},
+    {703, 70, {}, 0, &arrange_bodies},
+    {704, 70, {}, 0, &arrange_bodies},
     {16511, 16511, {annotation_associativity, business_objects, tables}},
 };
 

@@ -8,8 +8,10 @@ namespace kelmug {
 record_cursor::record_cursor(const ug_class_descriptor& stored)
     : class_(stored), segment_(stored.segment()), part_(segment_.part()), version_(part_.get_version_code()) {}
 
-void record_cursor::open(std::int32_t i) {
-  owner_ = class_.instance(i);
+void record_cursor::open(std::int32_t i) { open(i, *class_.instance(i)); }
+
+void record_cursor::open(std::int32_t i, ug_entity& owner) {
+  owner_ = &owner;
   static_cast<ug_record_stream&>(*this) = {segment_.record_of(class_, i), segment_.form(), class_.name().text};
   depth_ = 0;
   class_indexes_.clear();

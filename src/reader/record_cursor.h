@@ -60,6 +60,8 @@ class record_cursor : public ug_record_stream {
 
   /// Goes to the beginning of an object's record.
   void open(std::int32_t i);
+  /// The same on behalf of another object, which gets what stands in the record.
+  void open(std::int32_t i, ug_entity& owner);
 
   ug_entity& owner() const { return *owner_; }
   const ug_class_descriptor& stored_class() const { return class_; }

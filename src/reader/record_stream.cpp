@@ -1,6 +1,19 @@
 #include "reader/record_stream.h"
 
+#include "reader/area_bytes.h"
+
 namespace kelmug {
+
+ug_record_stream::ug_record_stream(area_bytes& source, std::size_t begin, number_form form, std::string_view subject)
+    : ug_record_stream(source.span().subspan(begin), form, subject) {
+  source_ = &source;
+  ready_ = begin_;
+}
+
+void ug_record_stream::fetch(std::size_t count) {
+  if (count > left()) fail_short(count);
+  ready_ = source_->fetch({next_, count});
+}
 
 std::string_view ug_record_stream::text(std::int32_t length) {
   if (length < 0) fail(KELMUG_READ_FAILED, "negative text length");

@@ -14,6 +14,8 @@
 
 namespace kelmug {
 
+class area_bytes;
+
 /// A failure while reading stored data. The code says what a caller may do about it; the text is for people.
 class read_error : public std::exception {
  public:
@@ -44,14 +46,27 @@ class ug_record_stream {
   ug_record_stream() = default;
   /// `subject` names in error texts what is being read.
   ug_record_stream(std::span<const std::uint8_t> bytes, number_form form, std::string_view subject)
-      : begin_(bytes.data()), next_(begin_), end_(begin_ + bytes.size()), form_(form), subject_(subject) {}
+      : begin_(bytes.data()),
+        next_(begin_),
+        ready_(begin_ + bytes.size()),
+        end_(ready_),
+        form_(form),
+        subject_(subject) {}
+  /// Reads bytes that may still have to be fetched from the file.
+  ug_record_stream(area_bytes& source, std::size_t begin, number_form form, std::string_view subject);
 
   std::size_t position() const { return static_cast<std::size_t>(next_ - begin_); }
   std::size_t size() const { return static_cast<std::size_t>(end_ - begin_); }
   std::size_t left() const { return static_cast<std::size_t>(end_ - next_); }
   /// Neither of these fails by itself: past the end there is just nothing left to read.
-  void seek(std::size_t position) { next_ = begin_ + (position < size() ? position : size()); }
-  void skip(std::size_t count) { next_ += count < left() ? count : left(); }
+  void seek(std::size_t position) {
+    next_ = begin_ + (position < size() ? position : size());
+    if (source_) ready_ = next_;
+  }
+  void skip(std::size_t count) {
+    next_ += count < left() ? count : left();
+    if (ready_ < next_) ready_ = next_;
+  }
   bool packed() const { return form_.packed; }
   bool swapped() const { return form_.swapped; }
   void set_packed(bool packed) { form_.packed = packed; }
@@ -98,7 +113,7 @@ class ug_record_stream {
  protected:
   /// The one bounds check.
   const std::uint8_t* take(std::size_t count) {
-    if (count > left()) [[unlikely]] fail_short(count);
+    if (count > static_cast<std::size_t>(ready_ - next_)) [[unlikely]] fetch(count);
     const std::uint8_t* taken = next_;
     next_ += count;
     return taken;
@@ -127,11 +142,14 @@ class ug_record_stream {
   std::int64_t packed_i64();
   double packed_f64();
   stored_tag packed_tag();
+  void fetch(std::size_t count);
   [[noreturn]] void fail_short(std::size_t wanted) const;
 
   const std::uint8_t* begin_ = nullptr;
   const std::uint8_t* next_ = nullptr;
+  const std::uint8_t* ready_ = nullptr;  // end of what has been fetched; nearly always that of the data
   const std::uint8_t* end_ = nullptr;
+  area_bytes* source_ = nullptr;
   number_form form_;
   std::string_view subject_;
 };

@@ -143,47 +143,53 @@ bool read_new_saves(record_cursor& in, save_trail& trail) {
   return true;
 }
 
-void read_new_root(ug_om_segment& segment, const ug_class_descriptor& root) {
+std::string release_name_of_header(int version, const part_header& header) {
+  switch (version) {
+    case nx12: return "NX 12.0";
+    case nx1847: return "NX 1847";
+    case nx1872: return "NX 1872";
+    case nx1899: return "NX 1899";
+    case nx1926: return "NX 1926";
+  }
+  if (header.release_number == 0 || header.release_sub_number == 0) return {};
+  return "NX " + std::to_string(header.release_number) + "." + std::to_string(header.release_sub_number);
+}
+
+bool read_new_root(ug_om_segment& segment, const ug_class_descriptor& root) {
   record_cursor in(root);
   in.open(0);
   in.i32();
   in.u8();
   save_trail trail;
-  if (!read_new_saves(in, trail)) return;
+  if (!read_new_saves(in, trail)) return false;
   ug_save_history& history = segment.part().save_history();
   history.set_saves(std::move(trail.saves), trail.last_code);
   const save_entry* last = history.last_real_save();
   if (last && last->release_text) segment.set_release_name(last->release_text);
-
-  if (!segment.release_name().empty()) return;
-  const part_header& header = segment.part().header();
-  switch (segment.format_version()) {
-    case nx12: return segment.set_release_name("NX 12.0");
-    case nx1847: return segment.set_release_name("NX 1847");
-    case nx1872: return segment.set_release_name("NX 1872");
-    case nx1899: return segment.set_release_name("NX 1899");
-    case nx1926: return segment.set_release_name("NX 1926");
+  if (segment.release_name().empty()) {
+    segment.set_release_name(release_name_of_header(segment.format_version(), segment.part().header()));
   }
-  if (header.release_number != 0 && header.release_sub_number != 0) {
-    segment.set_release_name("NX " + std::to_string(header.release_number) + "." +
-                             std::to_string(header.release_sub_number));
-  }
+  return true;
 }
 
 }  // namespace
 
-void read_root(ug_om_segment& segment) {
+bool read_root_record(ug_om_segment& segment) {
   const int version = segment.format_version();
   const ug_class_descriptor* root =
       version < long_class_names ? segment.find_class("OM_root_object") : segment.find_class("UGS::OM::RootObject");
-  if (root && root->instance_count() > 0) {
-    if (version < shared_schemas) {
-      read_old_root(segment, *root);
-    } else if (segment.place().id == area::main_model || segment.place().kind == area::main_model) {
-      read_new_root(segment, *root);
-    }
+  if (!root || root->instance_count() == 0) return false;
+  if (version < shared_schemas) {
+    read_old_root(segment, *root);
+    return true;
   }
-  if (segment.release_name().empty()) segment.set_release_name(default_release_name(version));
+  const area& place = segment.place();
+  return (place.id == area::main_model || place.kind == area::main_model) && read_new_root(segment, *root);
+}
+
+void read_root(ug_om_segment& segment) {
+  read_root_record(segment);
+  if (segment.release_name().empty()) segment.set_release_name(default_release_name(segment.format_version()));
   segment.read_reference_entities();
 }
 

@@ -34,26 +34,26 @@ segment_role ug_om_segment::role() const {
 }
 
 void ug_om_segment::open() {
-  if (bytes_.data) return;
-  bytes_ = part_.read_area(place_);
+  if (header_start_ != 0) return;
+  bytes_ = area_bytes(part_.container(), place_.offset, place_.size);
   // The length in front of the store is always stored most significant byte first.
-  ug_record_stream in(bytes_.span(), {true, false}, "object store");
+  ug_record_stream in(bytes_, 0, {true, false}, "object store");
   const bool long_offsets = part_.directory_form() >= 2;
   if (long_offsets) in.skip(4);
   const std::uint64_t length =
       long_offsets ? static_cast<std::uint64_t>(in.i64()) : static_cast<std::uint32_t>(in.i32());
-  if (length > bytes_.size) in.fail(KELMUG_READ_FAILED, "store longer than its area");
+  if (length > in.size()) in.fail(KELMUG_READ_FAILED, "store longer than its area");
   header_start_ = in.position();
 }
 
-ug_record_stream ug_om_segment::stream_at(std::size_t offset, std::string_view subject) const {
-  ug_record_stream in(bytes_.span().subspan(header_start_), {form_.swapped, false}, subject);
+ug_record_stream ug_om_segment::stream_at(std::size_t offset, std::string_view subject) {
+  ug_record_stream in(bytes_, header_start_, {form_.swapped, false}, subject);
   in.seek(offset);
   return in;
 }
 
 std::int32_t ug_om_segment::table_value(std::size_t table, std::int32_t index) const {
-  const std::uint8_t* at = bytes_.data.get() + table + 4 * static_cast<std::size_t>(index);
+  const std::uint8_t* at = bytes_.span().data() + table + 4 * static_cast<std::size_t>(index);
   if (form_.swapped) return at[0] << 24 | at[1] << 16 | at[2] << 8 | at[3];
   return at[3] << 24 | at[2] << 16 | at[1] << 8 | at[0];
 }
@@ -84,7 +84,7 @@ void ug_om_segment::check_records() const {
   }
 }
 
-std::span<const std::uint8_t> ug_om_segment::record_of(const ug_class_descriptor& stored, std::int32_t i) const {
+std::span<const std::uint8_t> ug_om_segment::record_of(const ug_class_descriptor& stored, std::int32_t i) {
   const std::int32_t index = stored.first_index() + i;
   const auto begin = static_cast<std::size_t>(record_offset(index));
   const std::size_t end =
@@ -92,7 +92,9 @@ std::span<const std::uint8_t> ug_om_segment::record_of(const ug_class_descriptor
   if (begin == 0 || end < begin) return {};
   const std::span<const std::uint8_t> store = bytes_.span().subspan(header_start_);
   if (end > store.size()) throw read_error(KELMUG_READ_FAILED, "record beyond the object store");
-  return store.subspan(begin, end - begin);
+  const std::span<const std::uint8_t> record = store.subspan(begin, end - begin);
+  bytes_.fetch(record);
+  return record;
 }
 
 const ug_class_descriptor* ug_om_segment::class_at(std::int32_t index) const {
@@ -161,8 +163,11 @@ member_name* ug_om_segment::member_at(std::int32_t index) {
 }
 
 const char* ug_om_segment::keep_text(std::string_view text) {
-  const std::size_t end = static_cast<std::size_t>(reinterpret_cast<const std::uint8_t*>(text.data()) - bytes_.data.get()) + text.size();
-  const bool ends_in_place = end < bytes_.size && bytes_.data[end] == 0;
+  const std::span<const std::uint8_t> all = bytes_.span();
+  const auto* stored = reinterpret_cast<const std::uint8_t*>(text.data());
+  const std::size_t end = static_cast<std::size_t>(stored - all.data()) + text.size();
+  if (end < all.size()) bytes_.fetch(all.subspan(end, 1));
+  const bool ends_in_place = end < all.size() && all[end] == 0;
   return ends_in_place ? text.data() : kept_texts_.emplace_back(text).c_str();
 }
 

@@ -12,6 +12,7 @@
 #include <utility>
 #include <vector>
 
+#include "reader/area_bytes.h"
 #include "reader/class_descriptor.h"
 #include "reader/class_name.h"
 #include "reader/container.h"
@@ -22,6 +23,7 @@ namespace kelmug {
 
 class ug_part;
 class ug_reference_entity;
+struct external_file;
 struct load_step;
 struct member_layout;
 
@@ -62,6 +64,8 @@ class ug_om_segment {
 
   /// Reads the header and the names of the classes. Throws what is wrong with them.
   void read_classes();
+  /// Throws what is wrong with the tables in front of the records. Reads little, however many objects there are.
+  void check_tables();
   /// Reads everything that leads to the objects and their records.
   void read_objects();
 
@@ -83,7 +87,7 @@ class ug_om_segment {
   ug_entity* object_by_id(std::uint32_t persistent_id);     // null for an unknown id
   const ug_class_descriptor* class_of(std::int32_t object_index) const;
 
-  std::span<const std::uint8_t> record_of(const ug_class_descriptor& stored, std::int32_t i) const;
+  std::span<const std::uint8_t> record_of(const ug_class_descriptor& stored, std::int32_t i);
   std::uint32_t stored_persistent_id(std::uint32_t position) const;
   member_name* member_at(std::int32_t index);
   /// A text that a class keeps for all its objects; there are two lists of them, 5 and 6.
@@ -97,6 +101,8 @@ class ug_om_segment {
   /// Reads an object that another one needs, unless it has been read already.
   void read_on_demand(ug_entity& object);
   void read_reference_entities();
+  /// The part files to which these lead, by their locations.
+  std::vector<external_file> read_external_files();
 
  private:
   // class_table.cpp
@@ -104,16 +110,18 @@ class ug_om_segment {
   void read_class_entries(ug_record_stream& in);
   void read_class_entries_of_shared_schemas(ug_record_stream& in);
   void index_classes();
+  std::vector<bool> classes_below(const ug_class_descriptor& ancestor) const;
   void mark_tagged_classes();
-  void read_members(ug_record_stream& in);
+  ug_record_stream read_members();  // gives the place behind them
   void read_instance_counts(ug_record_stream& in);
+  void check_number_of_ids(ug_record_stream& in) const;
 
   void open();
   void check_records() const;
   std::size_t end_of_last_record(const ug_class_descriptor& stored) const;
   std::int32_t record_offset(std::int32_t object_index) const { return table_value(record_table_, object_index); }
   std::int32_t table_value(std::size_t table, std::int32_t index) const;
-  ug_record_stream stream_at(std::size_t offset, std::string_view subject) const;
+  ug_record_stream stream_at(std::size_t offset, std::string_view subject);
 
   ug_part& part_;
   area place_;
@@ -122,7 +130,7 @@ class ug_om_segment {
   number_form form_;
   std::uint8_t code_byte_ = 0;
 
-  file_bytes bytes_;               // the whole area; records and texts are views into it
+  area_bytes bytes_;               // records and texts are views into it
   std::size_t header_start_ = 0;   // offsets stored in the segment count from here
   std::size_t next_ = 0;           // where the part of the tables begins that isn't read yet
   std::string_view header_text_;

@@ -29,6 +29,7 @@ bool read_object(record_cursor& in, ug_entity& object, std::int32_t i) {
 }  // namespace
 
 void ug_om_segment::load(std::span<const load_step> steps) {
+  bytes_.fetch_all();
   for (const load_step& step : steps) {
     if (part_.get_version_code() < step.since) continue;
     if (step.pass) {

@@ -5,5 +5,6 @@ execute_process(
   COMMAND ${CMAKE_CTEST_COMMAND} --build-and-test ${CMAKE_CURRENT_LIST_DIR} ${folder}/build
     --build-generator ${generator}
     --build-options -DCMAKE_PREFIX_PATH=${folder}/prefix -DCMAKE_CXX_COMPILER=${compiler} -DCMAKE_CXX_FLAGS=${flags}
-    --test-command host
+      -DCMAKE_TOOLCHAIN_FILE=${toolchain} -DCMAKE_RUNTIME_OUTPUT_DIRECTORY=${folder}/prefix/bin  # beside the DLL
+    --test-command ${emulator} ${folder}/prefix/bin/host${suffix}
   COMMAND_ERROR_IS_FATAL ANY)

@@ -5,6 +5,7 @@
 
 #include <cstdlib>
 #include <limits>
+#include <string>
 #include <tuple>
 
 namespace kelmug {
@@ -55,8 +56,10 @@ TEST(LocalTime, CarriesFieldsBeyondTheirRange) {
   const struct {
     UG_DATE given, meant;
   } cases[] = {
-      {date_of(2023, 14, 1), date_of(2024, 2, 1)},  {date_of(2024, 0, 31), date_of(2023, 12, 31)},
-      {date_of(2024, 3, 0), date_of(2024, 2, 29)},  {date_of(2023, 12, 31, 24, 0, 60), date_of(2024, 1, 1, 0, 1)},
+      {date_of(2023, 14, 1), date_of(2024, 2, 1)},
+      {date_of(2024, 0, 31), date_of(2023, 12, 31)},
+      {date_of(2024, 3, 0), date_of(2024, 2, 29)},
+      {date_of(2023, 12, 31, 24, 0, 60), date_of(2024, 1, 1, 0, 1)},
       {date_of(2024, 1, 1, -1), date_of(2023, 12, 31, 23)},
   };
   for (const auto& row : cases) {
@@ -66,39 +69,48 @@ TEST(LocalTime, CarriesFieldsBeyondTheirRange) {
   }
 }
 
-#if !defined(_WIN32)
 /// Sets the time zone for as long as it lives. The rules are spelled out: a machine may have no zone files.
 class time_zone {
  public:
   explicit time_zone(const char* rules) {
     if (const char* before = std::getenv("TZ")) before_ = before;
-    setenv("TZ", rules, 1);
-    tzset();
+    set(rules);
   }
-  ~time_zone() {
-    before_.empty() ? unsetenv("TZ") : setenv("TZ", before_.c_str(), 1);
-    tzset();
-  }
+  ~time_zone() { set(before_.c_str()); }
 
  private:
+  /// Without rules it is the system's own.
+  static void set(const char* rules) {
+#if defined(_WIN32)
+    _putenv_s("TZ", rules);
+    _tzset();
+#else
+    *rules ? setenv("TZ", rules, 1) : unsetenv("TZ");
+    tzset();
+#endif
+  }
+
   std::string before_;
 };
 
 TEST(LocalTime, FollowsTheZoneOfTheSystem) {
+  constexpr std::int64_t before_1970 = -86'400;
   constexpr std::int64_t january = 1'704'067'200, july = 1'719'792'000;  // midnights of 2024
   const struct {
     const char* rules;
     std::int64_t offset;
-    UG_DATE january, july;
+    UG_DATE before_1970, january, july;
   } zones[] = {
-      {"UTC0", 0, date_of(2024, 1, 1), date_of(2024, 7, 1)},
-      {"CET-1CEST,M3.5.0,M10.5.0/3", -3600, date_of(2024, 1, 1, 1), date_of(2024, 7, 1, 2)},
-      {"EST5EDT,M3.2.0,M11.1.0", 18000, date_of(2023, 12, 31, 19), date_of(2024, 6, 30, 20)},
-      {"IST-5:30", -19800, date_of(2024, 1, 1, 5, 30), date_of(2024, 7, 1, 5, 30)},
+      {"UTC0", 0, date_of(1969, 12, 31), date_of(2024, 1, 1), date_of(2024, 7, 1)},
+      {"CET-1CEST,M3.5.0,M10.5.0/3", -3600, date_of(1969, 12, 31, 1), date_of(2024, 1, 1, 1), date_of(2024, 7, 1, 2)},
+      {"EST5EDT,M3.2.0,M11.1.0", 18000, date_of(1969, 12, 30, 19), date_of(2023, 12, 31, 19), date_of(2024, 6, 30, 20)},
+      {"IST-5:30", -19800, date_of(1969, 12, 31, 5, 30), date_of(2024, 1, 1, 5, 30), date_of(2024, 7, 1, 5, 30)},
   };
   for (const auto& zone : zones) {
     const time_zone here(zone.rules);
     UG_DATE date;
+    EXPECT_TRUE(local_date(before_1970, date));
+    EXPECT_EQ(fields(date), fields(zone.before_1970)) << zone.rules;
     EXPECT_TRUE(local_date(january, date));
     EXPECT_EQ(fields(date), fields(zone.january)) << zone.rules;
     EXPECT_TRUE(local_date(july, date));
@@ -106,7 +118,6 @@ TEST(LocalTime, FollowsTheZoneOfTheSystem) {
     EXPECT_EQ(standard_time_offset(), zone.offset) << zone.rules;  // in summer, too
   }
 }
-#endif
 
 }  // namespace
 }  // namespace kelmug

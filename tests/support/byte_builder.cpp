@@ -31,6 +31,10 @@ void byte_builder::set_i32(std::size_t position, std::int64_t value, bool big_en
   test::put_i32(bytes_, position, value, big_endian);
 }
 
+void byte_builder::raw(std::span<const std::uint8_t> bytes) { bytes_.insert(bytes_.end(), bytes.begin(), bytes.end()); }
+
+void byte_builder::characters(std::string_view text) { bytes_.insert(bytes_.end(), text.begin(), text.end()); }
+
 void byte_builder::overwrite(std::size_t position, std::span<const std::uint8_t> bytes) {
   std::copy(bytes.begin(), bytes.end(), bytes_.begin() + static_cast<std::ptrdiff_t>(position));
 }

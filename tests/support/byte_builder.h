@@ -20,6 +20,9 @@ struct number_format {
   bool packed = false;      // small numbers take fewer bytes
 };
 
+/// For tests that read the same thing in every format.
+constexpr number_format every_format[] = {{false, false}, {false, true}, {true, false}, {true, true}};
+
 /// Ends the area directory and most areas.
 constexpr std::uint8_t end_mark[] = {0xC0, 0xD1, 0xF1, 0xED};
 
@@ -68,13 +71,21 @@ class byte_builder {
 
   // Lists that may be absent.
   void no_list() { u8(0); }
-  void list_u8(std::initializer_list<int> values) { list(values, [this](int value) { u8(value); }); }
-  void list_u16(std::initializer_list<int> values) { list(values, [this](int value) { u16(value); }); }
-  void list_i32(std::initializer_list<std::int32_t> values) { list(values, [this](int value) { i32(value); }); }
-  void list_f64(std::initializer_list<double> values) { list(values, [this](double value) { f64(value); }); }
+  void list_u8(std::initializer_list<int> values) {
+    list(values, [this](int value) { u8(value); });
+  }
+  void list_u16(std::initializer_list<int> values) {
+    list(values, [this](int value) { u16(value); });
+  }
+  void list_i32(std::initializer_list<std::int32_t> values) {
+    list(values, [this](int value) { i32(value); });
+  }
+  void list_f64(std::initializer_list<double> values) {
+    list(values, [this](double value) { f64(value); });
+  }
 
-  void raw(std::span<const std::uint8_t> bytes) { bytes_.insert(bytes_.end(), bytes.begin(), bytes.end()); }
-  void characters(std::string_view text) { bytes_.insert(bytes_.end(), text.begin(), text.end()); }
+  void raw(std::span<const std::uint8_t> bytes);
+  void characters(std::string_view text);
 
   /// Changes a number that was written in its full width.
   void set_i32(std::size_t position, std::int64_t value) { set_i32(position, value, format_.big_endian); }

@@ -46,9 +46,9 @@ class writer {
  public:
   explicit writer(std::size_t sector_size) : sector_size_(sector_size) {}
 
-  byte_vector build(const std::vector<compound_stream>& streams) {
+  byte_vector build(const std::vector<file_stream>& streams) {
     entries_.push_back({"Root Entry", node::root});
-    for (const compound_stream& stream : streams) add(stream);
+    for (const file_stream& stream : streams) add(stream);
     for (node& entry : entries_) {
       std::sort(entry.children.begin(), entry.children.end(),
                 [&](std::uint32_t a, std::uint32_t b) { return precedes(entries_[a].name, entries_[b].name); });
@@ -63,7 +63,7 @@ class writer {
   }
 
  private:
-  void add(const compound_stream& stream) {
+  void add(const file_stream& stream) {
     std::uint32_t at = 0;
     for (std::size_t begin = 0; begin <= stream.path.size();) {
       const std::size_t end = std::min(stream.path.find('/', begin), stream.path.size());
@@ -175,7 +175,9 @@ class writer {
     table_.insert(table_.end(), lists, table_list_sector);
     out_.raw(table_bytes(table_));
 
-    const auto table_or_free = [&](std::size_t i) { return i < tables ? first_table + static_cast<std::uint32_t>(i) : free_sector; };
+    const auto table_or_free = [&](std::size_t i) {
+      return i < tables ? first_table + static_cast<std::uint32_t>(i) : free_sector;
+    };
     std::size_t listed = tables_in_header;
     for (std::size_t list = 1; list <= lists; ++list) {
       for (std::size_t i = 1; i < per_sector; ++i) out_.i32(table_or_free(listed++));
@@ -198,7 +200,7 @@ class writer {
   std::size_t sector_size_;
   byte_builder out_;
   std::vector<node> entries_;
-  std::vector<std::uint32_t> table_;        // the sector that follows each sector
+  std::vector<std::uint32_t> table_;  // the sector that follows each sector
   std::vector<std::uint32_t> small_table_;
   std::uint32_t first_directory_sector_ = 0;
   std::size_t directory_sectors_ = 0;
@@ -206,7 +208,7 @@ class writer {
 
 }  // namespace
 
-byte_vector build_compound_file(const std::vector<compound_stream>& streams, std::size_t sector_size) {
+byte_vector build_compound_file(const std::vector<file_stream>& streams, std::size_t sector_size) {
   return writer(sector_size).build(streams);
 }
 

@@ -9,12 +9,13 @@
 
 namespace kelmug::test {
 
-struct compound_stream {
-  std::string path;  // with slashes: "UG_PART/UG_PART"
+/// A stream of a container; the bytes are the caller's.
+struct file_stream {
+  std::string path;  // "UG_PART/UG_PART"
   std::span<const std::uint8_t> bytes;
 };
 
 /// `sector_size` is 512 or 4096. Streams shorter than 4096 bytes share the small sectors of the root's own stream.
-byte_vector build_compound_file(const std::vector<compound_stream>& streams, std::size_t sector_size = 512);
+byte_vector build_compound_file(const std::vector<file_stream>& streams, std::size_t sector_size = 512);
 
 }  // namespace kelmug::test

@@ -2,7 +2,7 @@
 // A part without anything added is the smallest one that loads.
 #pragma once
 
-#include <list>
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -29,12 +29,12 @@ class part_builder {
   segment_builder& add_segment(int id, int kind);
   segment_builder& add_segment(int id, int kind, bool is_packed);
   void add_area(int id, int kind, byte_vector bytes);
-  /// Adds a stream beside the part data, as "images/preview". Plain files have none.
-  void add_stream(std::string path, byte_vector bytes);
-  /// The same, listed in the second directory of a file of named streams.
-  void add_late_stream(std::string path, byte_vector bytes);
+  /// Adds a stream beside the part data, as "images/preview". Plain files have none. A late one is listed in the
+  /// second directory of a file of named streams.
+  void add_stream(std::string path, byte_vector bytes, bool is_late = false);
 
-  byte_vector build();
+  /// Makes the file. `damage` can change the part data before it goes into its container.
+  byte_vector build(const std::function<void(byte_vector&)>& damage = {});
 
  private:
   struct part_area {
@@ -46,12 +46,11 @@ class part_builder {
   struct extra_stream {
     std::string path;
     byte_vector bytes;
-    bool is_late = false;
+    bool is_late;
   };
 
   byte_vector header() const;
-  void write_areas(byte_builder& out, std::size_t begin);
-  void write_named_streams(byte_builder& out);
+  byte_vector part_data();
   byte_vector external_references() const;
 
   std::unique_ptr<const part_values> values_;

@@ -29,7 +29,7 @@ struct part_values {
   int version = 28;                        // version code, 13 to 49
   container kind = container::by_version;  // named streams from NX 12 on, before it the simplest one
   number_format format = {};
-  int directory_form = 0;                  // 1: offsets of 32 bits; 2: of 64 bits
+  int directory_form = 0;  // 1: offsets of 32 bits; 2: of 64 bits
   std::string file_name = "part.prt";
   std::string stored_name = "part name";
   bool inch = false;

@@ -32,7 +32,8 @@ record_area one_int_area(int key, int value) {
 }
 
 record_area double_area(int key, std::vector<double> values) {
-  return list_area("UGS::RM_double_record_area", key, values, [](record_builder& out, double value) { out.f64(value); });
+  return list_area("UGS::RM_double_record_area", key, values,
+                   [](record_builder& out, double value) { out.f64(value); });
 }
 
 record_area text_area(int key, std::string text) {

@@ -8,8 +8,9 @@ namespace kelmug::test {
 
 /// As in the save history: "NX 8.5.0.23".
 std::string_view release_text(int version);
-/// As in the part header: 2306 for NX 2306; 0 for releases that don't store it.
+/// As in the part header: 2306 and 1700 for NX 2306.1700; 0 for releases that don't store them.
 int release_number(int version);
+int release_sub_number(int version);
 
 /// A class as the store's table lists it.
 struct stored_class {

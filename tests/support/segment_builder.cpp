@@ -1,6 +1,5 @@
 #include "support/segment_builder.h"
 
-#include <algorithm>
 #include <stdexcept>
 
 namespace kelmug::test {
@@ -37,12 +36,15 @@ void write_shared_name(byte_builder& out, std::string_view name, int number) {
 }  // namespace
 
 segment_builder::segment_builder(const part_values& part, int id, int kind, number_format format)
-    : part_(part), id_(id), kind_(kind), records_(*this, part.version, format) {
-  index_of(root_class, "");
-  index_of(saves_class, "");
-  index_of(save_class, "");
-  if (kind == 1) index_of("UGS::DISPLAY_root", "");  // by its layout readers know the release of files before NX 12
-  add(root_class, part.root_record ? part.root_record : [this](record_builder& out) { write_root_record(out); });
+    : part_(part),
+      id_(id),
+      kind_(kind),
+      records_(*this, part.version, format),
+      references_(*this, part.version, format) {
+  for (const std::string_view name : {root_class, saves_class, save_class}) index_of(name, "");
+  if (kind == 1) index_of("UGS::DISPLAY_root", "");  // its layout tells the release of files before NX 12
+  const record usual = [this](record_builder& out) { write_root_record(out); };
+  add(root_class, part.root_record ? part.root_record : usual);
 }
 
 int segment_builder::index_of(std::string_view name, std::string_view default_parent) {
@@ -54,42 +56,32 @@ int segment_builder::index_of(std::string_view name, std::string_view default_pa
   return class_indexes_[std::string(name)] = entry->second;
 }
 
-stored_class& segment_builder::class_named(std::string_view name) {
-  return classes_[static_cast<std::size_t>(index_of(name, "UGS::RM_entity"))].stored;
+segment_builder::class_entry& segment_builder::entry_of(std::string_view class_name) {
+  return classes_[static_cast<std::size_t>(index_of(class_name, "UGS::RM_entity"))];
 }
+
+stored_class& segment_builder::class_named(std::string_view name) { return entry_of(name).stored; }
 
 int segment_builder::add(std::string_view class_name, const record& fields, int persistent_id) {
   const int class_index = index_of(class_name, "UGS::RM_entity");
   if (class_index < current_class_) {
-    throw std::logic_error("objects of " + std::string(class_name) + " must precede those of " +
-                           classes_[static_cast<std::size_t>(current_class_)].stored.name);
+    throw std::logic_error("objects are numbered class by class: add those of " + std::string(class_name) + " earlier");
   }
-  class_entry& entry = classes_[static_cast<std::size_t>(class_index)];
   current_class_ = class_index;
-  if (entry.object_count++ == 0) entry.records_begin = records_.size();
-
-  const int index = static_cast<int>(record_begins_.size());
-  record_begins_.push_back(records_.size());
-  persistent_ids_.push_back(persistent_id != 0 ? persistent_id : index + 1);
+  const int index = object_count_++;
+  classes_[static_cast<std::size_t>(class_index)].objects.push_back(
+      {records_.size(), persistent_id != 0 ? persistent_id : index + 1});
   records_.begin(index);
   fields(records_);
   return index;
 }
 
 int segment_builder::class_text(std::string_view class_name, int list, std::string_view text) {
-  std::vector<std::string>& texts =
-      classes_[static_cast<std::size_t>(index_of(class_name, "UGS::RM_entity"))].texts[list == 5 ? 0 : 1];
-  const auto known = std::find(texts.begin(), texts.end(), text);
-  if (known == texts.end()) return texts.emplace_back(text), static_cast<int>(texts.size()) - 1;
-  return static_cast<int>(known - texts.begin());
+  return find_or_add(entry_of(class_name).texts[list == 5 ? 0 : 1], std::string(text));
 }
 
 int segment_builder::member_index(std::string_view owner, std::string_view name) {
-  const int owner_index = index_of(owner, "UGS::RM_entity");
-  const auto known = std::find_if(members_.begin(), members_.end(),
-                                  [&](const member_entry& m) { return m.owner == owner_index && m.name == name; });
-  if (known == members_.end()) return members_.push_back({owner_index, std::string(name)}), static_cast<int>(members_.size()) - 1;
-  return static_cast<int>(known - members_.begin());
+  return find_or_add(members_, {index_of(owner, "UGS::RM_entity"), std::string(name)});
 }
 
 int segment_builder::external_file(std::string_view file_name, std::string_view folder, char kind) {
@@ -103,8 +95,17 @@ object_link segment_builder::refer_to(int persistent_id, int external) {
                                   [&](const external_entry& entry) { return entry.file_name == part_.file_name; });
     external = own != externals_.end() ? static_cast<int>(own - externals_.begin()) : external_file(part_.file_name);
   }
-  references_.push_back({external, persistent_id});
-  return object_link::reference(static_cast<int>(references_.size()) - 1);
+  return refer_by([&](record_builder& out) {
+    out.u8(5);
+    out.i32(external, persistent_id, 0);
+    if (part_.version >= nx8) out.i32(0);
+    if (!has_component_names()) out.u8('N');
+  });
+}
+
+object_link segment_builder::refer_by(const record& fields) {
+  fields(references_);
+  return object_link::reference(reference_count_++);
 }
 
 /// Adds the classes that others derive from, and finds out what derives from the two that matter.
@@ -160,9 +161,8 @@ void segment_builder::write_root_record(record_builder& out) {
 void segment_builder::write(byte_builder& out) {
   complete_classes();
   const bool is_packed = records_.format().packed;
-  const int object_count = static_cast<int>(record_begins_.size());
   out.set_packed(is_packed);
-  for (const link_to_reference& link : links_to_references_) records_.set_i32(link.position, object_count + link.number);
+  for (const auto& [position, number] : links_to_references_) records_.set_i32(position, object_count_ + number);
 
   places_.length = out.size();
   if (part_.directory_form >= 2) out.big_endian(0xFFFFFFFF00000000, 8);
@@ -170,15 +170,15 @@ void segment_builder::write(byte_builder& out) {
   const std::size_t begin = places_.header = out.size();
   out.characters("OM");
   out.u8(1, 1, 0, 0, 0);
-  out.raw_i32(part_.version >= nx12 ? 10 : part_.version >= nx11 ? 9 : part_.version >= nx8 ? 8 : 7);
-  const int code = (members_.empty() ? 0 : 1) | (part_.version >= nx11 ? 0x12 : part_.version >= nx75 ? 2 : 0);
-  out.raw_i32((is_packed ? '%' : '!') | code << 8);
+  out.raw_i32(7);
+  const int code = part_.version >= nx11 ? 0x12 : part_.version >= nx75 ? 2 : 0;
+  out.raw_i32((is_packed ? '%' : '!') | (members_.empty() ? code : code | 1) << 8);
   out.raw_i32(0);
   write_counted(out, "x64/Windows NT");
   write_counted(out, part_.file_name);
 
   places_.words = out.size();
-  out.raw_i32(object_count, 1, 0, classes_.size(), references_.size(), 0, 0, 0);
+  out.raw_i32(object_count_, 1, 0, classes_.size(), reference_count_, 0, 0, 0);
   const bool has_shared_schemas = part_.version >= nx12;
   out.set_i32(places_.words + (has_shared_schemas ? 24 : 20), static_cast<int>(externals_.size()));
   if (has_shared_schemas) out.raw_i32(0);
@@ -193,7 +193,7 @@ void segment_builder::write(byte_builder& out) {
   }
   out.set_i32(end_of_records, static_cast<int>(out.size() - begin));
   places_.references = out.size();
-  write_references(out);
+  out.raw(references_.bytes());
 
   places_.end = out.size();
   out.set_i32(begin - 4, static_cast<int>(out.size() - begin), true);
@@ -226,12 +226,9 @@ void segment_builder::write_class_table(byte_builder& out) {
 
 void segment_builder::write_shared_class_table(byte_builder& out) {
   std::vector<std::pair<std::string, int>> schemas;
-  std::vector<std::size_t> schema_of_class;
+  std::vector<int> schema_of_class;
   for (const class_entry& entry : classes_) {
-    const std::pair schema(entry.stored.schema, entry.stored.version);
-    const auto known = std::find(schemas.begin(), schemas.end(), schema);
-    schema_of_class.push_back(static_cast<std::size_t>(known - schemas.begin()));
-    if (known == schemas.end()) schemas.push_back(schema);
+    schema_of_class.push_back(find_or_add(schemas, {entry.stored.schema, entry.stored.version}));
   }
   out.i32(schemas.size());
   for (const auto& [name, version] : schemas) write_shared_name(out, name, version);
@@ -253,7 +250,7 @@ void segment_builder::write_shared_class_table(byte_builder& out) {
 
 /// From NX 10 on, tables also count the objects that are part of others' records.
 int segment_builder::stored_count(const class_entry& entry) const {
-  return entry.is_sub_object && part_.version >= nx10 ? entry.embedded_count : entry.object_count;
+  return entry.is_sub_object && part_.version >= nx10 ? entry.embedded_count : static_cast<int>(entry.objects.size());
 }
 
 byte_vector segment_builder::texts_of(const class_entry& entry) const {
@@ -270,48 +267,45 @@ byte_vector segment_builder::texts_of(const class_entry& entry) const {
   return out.take();
 }
 
-/// The offsets of all records, the persistent ids, then the records; the texts of a class precede its first object.
+/// The offsets of all records, the persistent ids, then the records. The texts of a class precede its first object.
 void segment_builder::write_records(byte_builder& out) {
-  const bool has_class_records = part_.version >= nx12;
+  const bool has_class_texts = part_.version >= nx12;
   std::vector<byte_vector> texts(classes_.size());
   std::size_t tagged_count = 0;
   for (std::size_t i = 0; i < classes_.size(); ++i) {
-    if (has_class_records && classes_[i].object_count > 0) texts[i] = texts_of(classes_[i]);
-    if (classes_[i].is_tagged) tagged_count += static_cast<std::size_t>(classes_[i].object_count);
+    if (has_class_texts && !classes_[i].objects.empty()) texts[i] = texts_of(classes_[i]);
+    if (classes_[i].is_tagged) tagged_count += classes_[i].objects.size();
   }
-  const std::size_t tables = (has_class_records ? 4 * classes_.size() : 0) + 4 * record_begins_.size() + 4 + 4 * tagged_count;
-  places_.records = out.size() + tables;
-  const std::size_t first_record = places_.records - places_.header;
+  const std::size_t numbers =
+      (has_class_texts ? classes_.size() : 0) + static_cast<std::size_t>(object_count_) + 1 + tagged_count;
+  places_.records = out.size() + 4 * numbers;
 
-  if (has_class_records) {
-    std::size_t before = 0;  // texts of the classes so far
-    for (std::size_t i = 0; i < classes_.size(); ++i) {
-      out.raw_i32(texts[i].empty() ? 0 : first_record + before + classes_[i].records_begin);
-      before += texts[i].size();
-    }
+  // How far the records of each class move: behind all tables, and behind the texts so far.
+  std::vector<std::size_t> moved_by;
+  std::size_t distance = places_.records - places_.header;
+  for (const byte_vector& text : texts) moved_by.push_back(distance += text.size());
+
+  for (std::size_t i = 0; has_class_texts && i < classes_.size(); ++i) {
+    out.raw_i32(texts[i].empty() ? 0 : moved_by[i] - texts[i].size() + classes_[i].objects[0].record);
   }
   places_.record_offsets = out.size();
-  std::size_t before = first_record;
-  std::size_t object = 0;
   for (std::size_t i = 0; i < classes_.size(); ++i) {
-    before += texts[i].size();
-    for (int k = 0; k < classes_[i].object_count; ++k) out.raw_i32(before + record_begins_[object++]);
+    for (const object_entry& object : classes_[i].objects) out.raw_i32(moved_by[i] + object.record);
   }
   out.raw_i32(tagged_count);
   places_.persistent_ids = out.size();
-  object = 0;
   for (const class_entry& entry : classes_) {
-    for (int k = 0; k < entry.object_count; ++k, ++object) {
-      if (entry.is_tagged) out.raw_i32(persistent_ids_[object]);
-    }
+    if (!entry.is_tagged) continue;
+    for (const object_entry& object : entry.objects) out.raw_i32(object.persistent_id);
   }
-  std::span<const std::uint8_t> records = records_.bytes();
+  const std::span<const std::uint8_t> records = records_.bytes();
   std::size_t written = 0;
   for (std::size_t i = 0; i < classes_.size(); ++i) {
     if (texts[i].empty()) continue;
-    out.raw(records.subspan(written, classes_[i].records_begin - written));
+    const std::size_t next = classes_[i].objects[0].record;
+    out.raw(records.subspan(written, next - written));
     out.raw(texts[i]);
-    written = classes_[i].records_begin;
+    written = next;
   }
   out.raw(records.subspan(written));
 }
@@ -323,18 +317,9 @@ bool segment_builder::has_component_names() const {
 
 void segment_builder::write_component_names(byte_builder& out) const {
   for (const external_entry& entry : externals_) {
-    write_counted(out, "2" + entry.kind_of_file() + entry.file_name + " " + entry.kind);
+    write_counted(out, std::string("2").append(entry.kind_of_file()).append(entry.file_name) + ' ' + entry.kind);
     write_counted(out, entry.folder);
     out.raw_i32(1, 0, 0);  // the times at which the file was saved
-  }
-}
-
-void segment_builder::write_references(byte_builder& out) const {
-  for (const reference_entry& reference : references_) {
-    out.u8(5);
-    out.i32(reference.external, reference.persistent_id, 0);
-    if (part_.version >= nx8) out.i32(0);
-    if (!has_component_names()) out.u8('N');
   }
 }
 

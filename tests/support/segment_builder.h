@@ -1,6 +1,7 @@
 // Writes one object store of a part: its class table, its objects and their records.
 #pragma once
 
+#include <algorithm>
 #include <cstdint>
 #include <deque>
 #include <map>
@@ -14,7 +15,16 @@
 
 namespace kelmug::test {
 
-/// Where the pieces of a segment lie in the part data, for tests that damage them.
+/// The place of a value in a list, to which it is added when it is new.
+template <class Value>
+int find_or_add(std::vector<Value>& list, const Value& value) {
+  const auto known = std::find(list.begin(), list.end(), value);
+  const auto index = static_cast<int>(known - list.begin());
+  if (known == list.end()) list.push_back(value);
+  return index;
+}
+
+/// Where the pieces of a segment lie in the part data, for tests that damage them (see `part_builder::build`).
 struct segment_places {
   std::size_t length = 0;
   std::size_t header = 0;  // "OM"; offsets in the segment count from here
@@ -49,22 +59,27 @@ class segment_builder {
   int external_file(std::string_view file_name, std::string_view folder = "", char kind = 'R');
   /// Links to an object of another segment by its persistent id, or to one of another part file.
   object_link refer_to(int persistent_id, int external_file = -1);
+  /// The same with a reference record of the test's own.
+  object_link refer_by(const record& fields);
 
   int id() const { return id_; }
   int kind() const { return kind_; }
-  /// Valid after the part was built.
+  /// Known once the part data is written.
   const segment_places& places() const { return places_; }
 
  private:
   friend class part_builder;
   friend class record_builder;
 
+  struct object_entry {
+    std::size_t record;  // where it begins
+    int persistent_id;
+  };
   struct class_entry {
     stored_class stored;
     int parent = -1;
-    int object_count = 0;
-    int embedded_count = 0;         // how often records hold one
-    std::size_t records_begin = 0;  // of its first object
+    std::vector<object_entry> objects = {};
+    int embedded_count = 0;  // how often records hold one
     std::vector<std::string> texts[2] = {};
     bool is_tagged = false;  // its objects have persistent ids
     bool is_sub_object = false;
@@ -72,6 +87,7 @@ class segment_builder {
   struct member_entry {
     int owner;
     std::string name;
+    bool operator==(const member_entry&) const = default;
   };
   struct external_entry {
     std::string file_name;
@@ -79,21 +95,19 @@ class segment_builder {
     char kind;
     std::string kind_of_file() const;
   };
-  struct reference_entry {
-    int external;
-    int persistent_id;
-  };
   struct link_to_reference {
     std::size_t position;
     int number;
   };
 
   int index_of(std::string_view class_name, std::string_view default_parent);
+  class_entry& entry_of(std::string_view class_name);
   int member_index(std::string_view owner, std::string_view name);
   void complete_classes();
   int stored_count(const class_entry& entry) const;
   byte_vector texts_of(const class_entry& entry) const;
   bool has_component_names() const;
+  std::size_t expected_size() const { return records_.size() + 8 * static_cast<std::size_t>(object_count_); }
 
   void write(byte_builder& out);
   void write_root_record(record_builder& out);
@@ -101,7 +115,6 @@ class segment_builder {
   void write_shared_class_table(byte_builder& out);
   void write_records(byte_builder& out);
   void write_component_names(byte_builder& out) const;
-  void write_references(byte_builder& out) const;
 
   const part_values& part_;
   int id_;
@@ -109,13 +122,13 @@ class segment_builder {
   std::deque<class_entry> classes_;
   std::map<std::string, int, std::less<>> class_indexes_;
   int current_class_ = 0;  // the last one that got an object
+  int object_count_ = 0;
   std::vector<member_entry> members_;
   std::vector<external_entry> externals_;
-  std::vector<reference_entry> references_;
   std::vector<link_to_reference> links_to_references_;
   record_builder records_;
-  std::vector<std::size_t> record_begins_;
-  std::vector<int> persistent_ids_;
+  record_builder references_;
+  int reference_count_ = 0;
   segment_places places_;
 };
 

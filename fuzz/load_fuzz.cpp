@@ -1,0 +1,84 @@
+// Opens, loads and walks whatever it is given, as a host would that shows everything.
+#include <kelmug/kelmug.h>
+
+#include "part_input.h"
+
+namespace {
+
+void look_at(UG_ENTITY& entity) {
+  double vector[3];
+  std::uint8_t flag1, flag2;
+  UG_ITERATOR* list = nullptr;
+  std::int32_t count = 0;
+  UG_OBJECT_ATTRIBUTE* attributes = nullptr;
+  UG_ENTITY_HANDLE* handle = nullptr;
+  entity.GetLineFont();
+  entity.GetLineWidth();
+  entity.GetNamePosition(vector);
+  entity.GetAnnotations(list);
+  entity.GetGroups();
+  entity.GetViews(list);
+  entity.GetSketchInfo(flag1, flag2);
+  entity.GetDisplayFlag();
+  if (UG_COLOR* color = entity.GetColor()) color->GetName();
+  entity.GetAttributes(count, attributes);
+  for (std::int32_t i = 0; i < count; ++i) {
+    UG_OBJECT_ATTRIBUTE& attribute = attributes[i];
+    if (attribute.kind == UG_ATTRIBUTE_STRING || attribute.kind == UG_ATTRIBUTE_REFERENCE) {
+      KELMUG::DeleteMemory(attribute.value.text);
+    }
+    for (char* text : {attribute.title, attribute.description, attribute.unit_name, attribute.unit_display_name,
+                       attribute.unit_description}) {
+      KELMUG::DeleteMemory(text);
+    }
+  }
+  KELMUG::DeleteMemory(attributes);
+  entity.GetHandle(handle);
+  KELMUG::DeleteMemory(handle);
+  if (UG_POINT* point = UG_POINT::cast(&entity)) point->GetCoordinates(vector);
+  if (UG_LINE* line = UG_LINE::cast(&entity)) {
+    UG_END_POINT_DISPLAY* display = nullptr;
+    line->GetStartPoint(vector);
+    line->GetEndPointDisplay(display);
+  }
+  if (UG_MATRIX* matrix = UG_MATRIX::cast(&entity)) matrix->GetZDirection(vector);
+}
+
+void look_at(UG_PART& part) {
+  for (std::int32_t type : {0,   2,   3,   5,   6,   9,   15,  25,  26,  40,  45,  46,  52,  53,  55,  59,  60,
+                            61,  62,  63,  64,  68,  70,  101, 113, 134, 136, 138, 139, 148, 151, 155, 160, 165,
+                            180, 181, 182, 184, 196, 197, 200, 202, 204, 205, 208, 213, 215, 217, 218, 230, 241,
+                            244, 246, 251, 420, 500, 601, 602, 701, 23}) {
+    UG_ITERATOR* entities = nullptr;
+    part.GetEntities(type, entities);
+    for (std::int32_t i = 0; i < entities->GetCount(); ++i) look_at(*entities->GetItem(i));
+  }
+  for (std::int32_t i = 0; i < part.GetNumLayerCategories(); ++i) {
+    UG_LAYER_CATEGORY* category = part.GetLayerCategory(i);
+    category->GetName();
+    category->GetLayers();
+  }
+  for (std::uint64_t i = 1; i <= part.GetNumFonts(); ++i) {
+    char* name = nullptr;
+    std::uint32_t kind = 0;
+    part.GetFont(static_cast<std::int32_t>(i), name, kind);
+    KELMUG::DeleteMemory(name);
+  }
+  UG_SAVE_HISTORY* history = part.GetSaveHistory();
+  for (std::int32_t i = 0; i < history->GetNumRecords(); ++i) {
+    UG_SAVE_RECORD record;
+    history->GetRecord(i, record);
+    for (char* text : {record.save_text, record.machine_name, record.user, record.release}) {
+      KELMUG::DeleteMemory(text);
+    }
+  }
+}
+
+}  // namespace
+
+extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {
+  KELMUG::OpenFile(kelmug::fuzz::write_part_file({data, size}).c_str());
+  if (UG_PART* part = KELMUG::GetRootPart()) look_at(*part);
+  KELMUG::Terminate();
+  return 0;
+}

@@ -1,0 +1,41 @@
+#include "geometry/edge.h"
+
+#include "api/library_context.h"
+#include "geometry/solid.h"
+
+namespace kelmug {
+
+void ug_edge::take_area(record_cursor& in, const record_area& area) {
+  if (area.kind == record_area::links || area.kind == record_area::one_link) add_annotations(in, area);
+}
+
+void ug_edge::read_record(record_cursor& in) {
+  in.common_header();
+  in.object_header(*this);
+  in.display_block(*this);
+  read_identifier(in);
+}
+
+UG_ENTITY* ug_edge::GetBody() { return get_body(); }
+
+KELMUG_ERROR ug_edge::IsMarked(std::uint8_t& marked) {
+  marked = 0;
+  const PS_COMPONENT* kernel = ug_library_context::instance().get_ps_component();
+  for (const PS_ENTRY needed : {PS_LIST_EDGES, PS_LIST_FACES_OF_EDGE, PS_GET_VALUE_OF_FACE}) {
+    if (!kernel || !kernel->entries[needed]) return KELMUG_NO_KERNEL;
+  }
+  ug_solid* body = get_body();
+  return body ? body->find_mark(*this, marked) : KELMUG_OK;
+}
+
+// What features tell of an edge. They aren't read yet: each answer is that of an edge that none names.
+
+void ug_edge::GetFeatureIds(std::uint32_t& first, std::uint32_t& second) { first = second = 0; }
+void ug_edge::GetFaces(UG_ENTITY*& first, UG_ENTITY*& second) { first = second = nullptr; }
+
+KELMUG_ERROR ug_edge::GetSourceId(std::uint32_t& id) {
+  id = 0xFFFFFFFF;
+  return KELMUG_ENTITY_NOT_APPLICABLE;
+}
+
+}  // namespace kelmug

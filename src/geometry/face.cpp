@@ -1,0 +1,53 @@
+#include "geometry/face.h"
+
+#include "geometry/drawable.h"
+#include "geometry/solid.h"
+
+namespace kelmug {
+
+void ug_face::take_area(record_cursor& in, const record_area& area) {
+  if (area.kind == record_area::links) add_annotations(in, area);
+}
+
+void ug_face::take_member(record_cursor&, const member_value& value) {
+  if (value.is("UGS::Solid::Topol", "m_attributeSource")) attribute_source_ = value.fields.links[0];
+}
+
+void ug_face::read_record(record_cursor& in) {
+  in.common_header();
+  in.object_header(*this);
+  read_geometry_display(in, *this);
+  set(own_color, ug_entity_details::GetColorIndex() >= 1 && ug_entity_details::GetColorIndex() <= 229);
+  read_identifier(in);
+  in.skip_u16s(2);
+  const ug_class_descriptor* topology = in.stored_class().find_ancestor("UGS::Solid::Topol");
+  if (topology && topology->version() >= 26) in.u16();
+  in.link();
+  if (in.layout() >= 15) in.tag();
+  translucency_ = static_cast<std::int8_t>(in.u16());
+}
+
+std::int32_t ug_face::GetTranslucency() {
+  ug_solid* body = translucency_ < 0 ? get_body() : nullptr;
+  return body ? body->GetTranslucency() : static_cast<std::uint16_t>(translucency_);
+}
+
+UG_ENTITY* ug_face::GetBody() { return get_body(); }
+
+// What later records tell of a face. They aren't read yet: each answer is that of a face without them.
+
+UG_ENTITY* ug_face::GetFacetedModel() { return nullptr; }
+std::uint32_t ug_face::GetFeatureId() { return 0; }
+UG_ITERATOR* ug_face::GetEdges() { return empty_list(*this); }
+
+KELMUG_ERROR ug_face::GetToleranceFeatures(UG_ITERATOR*& features) {
+  features = empty_list(*this);
+  return KELMUG_OK;
+}
+
+KELMUG_ERROR ug_face::GetSourceId(std::uint32_t& id) {
+  id = 0xFFFFFFFF;
+  return KELMUG_ENTITY_NOT_APPLICABLE;
+}
+
+}  // namespace kelmug

@@ -1,0 +1,252 @@
+#include "geometry/solid.h"
+
+#include <algorithm>
+#include <unordered_set>
+
+#include "geometry/edge.h"
+#include "geometry/face.h"
+#include "geometry/kernel_extraction.h"
+#include "geometry/partition.h"
+#include "model/guard.h"
+#include "model/nested_records.h"
+#include "model/part.h"
+#include "model/rm_part.h"
+
+namespace kelmug {
+namespace {
+
+std::int32_t kind_of_body(std::int16_t code) {
+  switch (code) {
+    case 1: return UG_BODY_SOLID;
+    case 2: return UG_BODY_SHEET;
+    case 17: return UG_BODY_SOLID_WITH_MESH;
+    case 18: return UG_BODY_SHEET_WITH_MESH;
+    default: return code;
+  }
+}
+
+}  // namespace
+
+void ug_solid::take_area(record_cursor& in, const record_area& area) {
+  if (area.kind == record_area::one_integer) translucency_ = static_cast<std::int8_t>(area.fields.integers[0]);
+  for (const std::int32_t link : area.fields.links) {
+    ug_entity* object = in.segment().object_at(link);
+    switch (object ? object->GetType() : 0) {
+      case UG_TYPE_MATERIAL: material_ = link; break;
+      case UG_TYPE_DISPLAY_MATERIAL: display_material_ = link; break;
+      case UG_TYPE_TEXTURE: texture_ = link; break;
+    }
+  }
+}
+
+void ug_solid::take_member(record_cursor&, const member_value& value) {
+  if (value.member.name == "m_cachedBodyBox" && value.fields.numbers.size() == 6) {
+    box_ = std::make_unique<std::array<double, 6>>();
+    std::ranges::copy(value.fields.numbers, box_->begin());
+  }
+}
+
+void ug_solid::take_nested(record_cursor&, const nested_record& record) {
+  if (!record.is("MASSPR") || mass_properties_) return;
+  mass_properties_ = std::make_unique<UG_MASS_PROPERTIES>();
+  UG_MASS_PROPERTIES& to = *mass_properties_;
+  auto next_code = record.fields.integers.begin();
+  auto next_value = record.fields.numbers.begin();
+  const auto fill = [&](auto&... values) { ((values = *next_value++), ...); };
+  const auto fill_with_code = [&](std::int32_t& code, auto&... values) {
+    fill(values...);
+    code = *next_code++;
+  };
+  to.accuracy_code = *next_code++;
+  fill(to.accuracy);
+  fill_with_code(to.density_code, to.density);
+  fill_with_code(to.area_code, to.area, to.area_error);
+  fill_with_code(to.volume_code, to.volume, to.volume_error);
+  fill_with_code(to.mass_code, to.mass, to.mass_error);
+  fill_with_code(to.centre_code, to.centre[0], to.centre[1], to.centre[2], to.centre_error);
+  for (double& moment : to.moments) fill(moment);
+  fill_with_code(to.moments_code, to.moments_error);
+}
+
+void ug_solid::read_record(record_cursor& in) {
+  in.common_header();
+  kind_ = in.object_header(*this).subtype;
+  in.display_block(*this);
+  const std::int32_t partition_id = in.i32();
+  ug_ps_partition* partition = in.part().find_partition(partition_id);
+  if (partition_id != 0 && !partition) return;
+  if (partition && in.part().register_solid(partition_id, *this)) partition_ = partition;
+  in.i32();
+  in.u16();
+  kind_ = kind_of_body(in.i16());
+  const ug_class_descriptor* topology = in.stored_class().find_ancestor("UGS::Solid::Topol");
+  if (topology && topology->version() >= 26) in.u16();
+  const bool is_solid = kind_ == UG_BODY_SOLID || kind_ == UG_BODY_SOLID_WITH_MESH;
+  ug_default_settings* defaults =
+      in.part().find_default_settings(is_solid ? std::int32_t{UG_TYPE_BODY} : defaults_of_sheets);
+  set(own_color, defaults && defaults->GetColor() != GetColorIndex());
+  read_members(in, true);
+  in.skip_i32s(2);
+  read_members(in, false);
+}
+
+/// Reads a list of faces and edges. It is a hash table as it stood in memory: about half of its places are free.
+void ug_solid::read_members(record_cursor& in, bool owns_them) {
+  std::unordered_set<const ug_topology*> others;
+  const auto take = [&](ug_topology& member, members& list) {
+    const bool is_known = member.is_of_body(get_object_index()) || (!owns_them && !others.insert(&member).second);
+    if (is_known || member.get_stored_identifier() == 0) return;
+    if (owns_them) member.set_body(get_object_index());
+    list.add(member.get_object_index());
+  };
+  if (in.u16() == 0xFFFF) return;
+  for (std::int32_t count = in.list_count(4); count > 0; --count) {
+    ug_entity* const member = in.linked_object();
+    if (ug_edge* edge = as<ug_edge>(member)) take(*edge, edges_);
+    if (ug_face* face = as<ug_face>(member)) take(*face, faces_);
+  }
+}
+
+bool ug_solid::is_in_list_of(std::int32_t type) const {
+  if (has_role(section) || has_role(superseded)) return false;
+  return type == UG_TYPE_BODY || type == kind_;
+}
+
+UG_ITERATOR* ug_solid::members::for_host(const ug_solid& body) {
+  const auto collect = [&] {
+    std::vector<UG_ENTITY*> objects;
+    objects.reserve(numbers_.size());
+    for (const std::int32_t number : numbers_) objects.push_back(body.segment().object_at(number));
+    return ug_iterator(std::move(objects));
+  };
+  return guarded(empty_list(body), [&] {
+    ug_iterator* const built = objects_.get(body.part().loading_lock(), collect);
+    return built ? built : empty_list(body);
+  });
+}
+
+UG_ENTITY* ug_solid::GetMaterial() {
+  part().load_category(object_category::units_and_materials);
+  return segment().object_at(material_);
+}
+
+UG_ENTITY* ug_solid::GetDisplayMaterial() {
+  part().load_category(object_category::display_materials);
+  return segment().object_at(display_material_);
+}
+
+UG_ENTITY* ug_solid::GetTexture() {
+  part().load_category(object_category::textures);
+  return segment().object_at(texture_);
+}
+
+std::uint32_t ug_solid::GetKernelBodyId() { return partition_ ? partition_->get_kernel_body_id() : 0; }
+
+std::int32_t ug_solid::GetBodyId() {
+  if (!partition_) return 0;
+  const std::int32_t holder = partition_->get_data_partition_id();
+  return holder != 0 ? holder : partition_->get_id();
+}
+
+const ug_ps_partition* ug_solid::shared_partition() { return part().find_partition(GetBodyId()); }
+
+std::int32_t ug_solid::GetPartitionEntryCount() {
+  const ug_ps_partition* shared = shared_partition();
+  return shared ? static_cast<std::int32_t>(shared->get_entries().size()) : 0;
+}
+
+UG_ENTITY* ug_solid::GetPartitionBody(std::int32_t index) {
+  const bool exists = index >= 0 && index < GetPartitionEntryCount();
+  return exists ? part().find_solid(shared_partition()->get_entries()[static_cast<std::size_t>(index)]) : nullptr;
+}
+
+std::int32_t ug_solid::GetPartitionKind(std::uint32_t& kind) {
+  kind = 0;
+  if (!partition_) return 1;
+  if (partition_->get_data_partition_id() != 0) kind = 2;
+  if (partition_->has_sub_partitions()) kind = 1;
+  return kind == 0 ? 0 : 1;
+}
+
+std::int32_t ug_solid::get_identifier_offset() const { return partition_ ? partition_->get_identifier_offset() : 0; }
+
+KELMUG_ERROR ug_solid::GetMassProperties(UG_MASS_PROPERTIES& properties) {
+  properties = mass_properties_ ? *mass_properties_ : UG_MASS_PROPERTIES{};
+  return KELMUG_OK;
+}
+
+bool ug_solid::HasStandardType() { return kind_ >= UG_BODY_SOLID && kind_ <= UG_BODY_SHEET_WITH_MESH; }
+
+KELMUG_ERROR ug_solid::GetBodyBox(double* box) {
+  if (box) std::ranges::copy(box_ ? *box_ : std::array<double, 6>{}, box);
+  return box_ ? KELMUG_OK : KELMUG_DATA_NOT_AVAILABLE;
+}
+
+// What features, assemblies and facets tell of a body. They aren't read yet: each answer is that of a body without them.
+
+KELMUG_ERROR ug_solid::GetFeatures(UG_FEATURES*& features) {
+  features = nullptr;
+  return part().can_read_features() ? KELMUG_OK : KELMUG_VERSION_TOO_LOW;
+}
+
+std::int32_t ug_solid::IsPromotion() { return part().can_read_features() ? has_role(promoted) : -1; }
+std::int32_t ug_solid::IsLinkedBody() { return part().can_read_features() ? has_role(linked) : -1; }
+bool ug_solid::IsAssemblyCutBody() { return has_role(cut_by_assembly); }
+double ug_solid::GetBrefValue() { return 0; }
+UG_ENTITY* ug_solid::GetFacetedModel() { return nullptr; }
+
+KELMUG_ERROR ug_solid::GetPromotion(UG_ENTITY*& promotion) {
+  promotion = nullptr;
+  return KELMUG_OK;
+}
+
+KELMUG_ERROR ug_solid::find_mark(const ug_edge& edge, std::uint8_t& marked) {
+  return guarded(KELMUG_PARASOLID_FAILED, [&] {
+    const auto mark_all = [&] { return mark_edges_with_kernel(); };
+    const KELMUG_ERROR* status = kernel_status_.get(part().loading_lock(), mark_all);
+    if (!status || *status != KELMUG_OK) return KELMUG_PARASOLID_FAILED;
+    const auto found = std::ranges::find(referenced_edges_, &edge, &referenced_edge::edge);
+    marked = found != referenced_edges_.end() && found->marked;
+    return KELMUG_OK;
+  });
+}
+
+KELMUG_ERROR ug_solid::mark_edges_with_kernel() {
+  const bool is_plain = kind_ == UG_BODY_SOLID || kind_ == UG_BODY_SHEET;
+  if (referenced_edges_.empty() || !partition_ || !is_plain) return KELMUG_OK;
+  ug_ps_partition* stored = partition_->find_data_partition();
+  if (!stored) return KELMUG_PARASOLID_FAILED;
+  std::vector<std::int32_t> identifiers;
+  for (const referenced_edge& reference : referenced_edges_) identifiers.push_back(reference.edge->get_identifier());
+  return guarded(KELMUG_PARASOLID_FAILED, [&] {
+    const std::vector<bool> within_faces = find_edges_within_faces(*stored, identifiers);
+    for (std::size_t i = 0; i < within_faces.size(); ++i) referenced_edges_[i].marked |= within_faces[i];
+    return KELMUG_OK;
+  });
+}
+
+void arrange_bodies(std::vector<UG_ENTITY*>& bodies, std::uint32_t flag) {
+  if (flag != 0 || bodies.empty()) return;
+  ug_om_segment& main = static_cast<ug_solid*>(bodies.front())->segment();
+  const ug_class_descriptor* stored = main.find_class_by_names("UGS::RM_part", "RM_part");
+  ug_rm_part* part = stored && stored->instance_count() > 0 ? as<ug_rm_part>(stored->instance(0)) : nullptr;
+  const std::vector<ug_entity*>* chained = part ? part->get_bodies() : nullptr;
+  if (!chained) return;
+  std::unordered_set<UG_ENTITY*> left(bodies.begin(), bodies.end());
+  std::vector<UG_ENTITY*> arranged;
+  for (ug_entity* body : *chained) {
+    if (left.erase(body)) arranged.push_back(body);
+  }
+  if (left.empty()) bodies = std::move(arranged);
+}
+
+ug_solid* ug_part::find_solid(std::int32_t partition_id) const {
+  const auto found = solids_.find(partition_id);
+  return found == solids_.end() ? nullptr : found->second;
+}
+
+void ug_part::link_solids_to_partitions() {
+  for (const auto& [id, solid] : solids_) find_partition(id)->read_body_map();
+}
+
+}  // namespace kelmug

@@ -1,0 +1,49 @@
+#include "geometry/topology.h"
+
+#include "geometry/solid.h"
+#include "model/part.h"
+
+namespace kelmug {
+
+ug_solid* ug_topology::get_body() const { return as<ug_solid>(segment().object_at(body_)); }
+
+std::int32_t ug_topology::get_identifier() const {
+  const ug_solid* body = get_body();
+  return body ? identifier_ + body->get_identifier_offset() : identifier_;
+}
+
+void ug_topology::read_identifier(record_cursor& in) {
+  in.i32();  // partition of the body, which lists its faces and edges itself
+  identifier_ = in.i32();
+}
+
+void ug_topology::add_annotations(record_cursor& in, const record_area& area) {
+  for (const std::int32_t link : area.fields.links) {
+    ug_entity* linked = in.segment().object_at(link);
+    if (linked && linked->GetType() == UG_TYPE_ANNOTATION) add_annotation(linked);
+  }
+}
+
+ug_solid* ug_topology::body_of_color() {
+  constexpr std::uint16_t last_own_color = 216;
+  return ug_entity_details::GetColorIndex() > last_own_color ? get_body() : nullptr;
+}
+
+std::uint16_t ug_topology::GetColorIndex() {
+  ug_solid* body = body_of_color();
+  return body ? body->GetColorIndex() : ug_entity_details::GetColorIndex();
+}
+
+UG_COLOR* ug_topology::GetColor() {
+  ug_solid* body = body_of_color();
+  return body ? body->GetColor() : ug_entity_details::GetColor();
+}
+
+std::uint16_t ug_topology::GetLayer() {
+  ug_solid* body = get_body();
+  return body ? body->GetLayer() : ug_entity_details::GetLayer();
+}
+
+ug_iterator* empty_list(const ug_entity& owner) { return owner.part().objects().hand_out(0, 0, {}); }
+
+}  // namespace kelmug

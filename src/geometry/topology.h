@@ -1,0 +1,45 @@
+// What faces and edges have in common.
+#pragma once
+
+#include <cstdint>
+
+#include "model/entity.h"
+
+namespace kelmug {
+
+class ug_solid;
+
+/// A face or an edge. These are by far the most numerous objects, half a million in a large part: so they keep numbers,
+/// and what a body gives to all of its own stays with the body.
+class ug_topology : public ug_entity_details {
+ public:
+  std::int32_t GetSubType() override { return -1; }
+  std::uint16_t GetColorIndex() override;
+  std::uint16_t GetLayer() override;
+  UG_COLOR* GetColor() override;
+
+  /// The body that lists it, or null.
+  ug_solid* get_body() const;
+  void set_body(std::int32_t object_index) { body_ = object_index; }
+  bool is_of_body(std::int32_t object_index) const { return body_ == object_index; }
+  /// The kernel's identifier less what bodies that share their data have to add.
+  std::int32_t get_stored_identifier() const { return identifier_; }
+  std::int32_t get_identifier() const;
+
+ protected:
+  void read_identifier(record_cursor& in);
+  void add_annotations(record_cursor& in, const record_area& area);
+  std::int32_t has_identifier() const { return identifier_ == -1 ? -1 : identifier_ != 0; }
+
+ private:
+  /// The body whose colour it shows, or null for a colour of its own.
+  ug_solid* body_of_color();
+
+  std::int32_t identifier_ = -1;
+  std::int32_t body_ = -1;  // object index
+};
+
+/// What such an object hands out for a list in which it has nothing.
+ug_iterator* empty_list(const ug_entity& owner);
+
+}  // namespace kelmug

@@ -1,0 +1,82 @@
+// Records of bodies, faces and edges, and a part that has them.
+#pragma once
+
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "geometry/kernel_data.h"
+#include "support/part_builder.h"
+
+namespace kelmug::test {
+
+struct face_values {
+  int partition = 20;  // of its body
+  int id = 1;
+  int translucency = 0;
+  object_head head = {};
+};
+
+inline record face_record(const face_values& face) {
+  return [=](record_builder& out) {
+    out.common_header(face.head);
+    out.object_header(70, face.head);
+    out.display_block(face.head);
+    out.i32(face.partition, face.id);
+    out.u16(1, 1);
+    if (out.layout("UGS::Solid::Topol") >= 26) out.u16(1);
+    out.link(-1);
+    if (out.layout("UGS::Solid::Face") >= 15) out.tag(-1);
+    out.u16(face.translucency);
+  };
+}
+
+inline record edge_record(int partition, int id, const object_head& head = {}) {
+  return [=](record_builder& out) {
+    out.common_header(head);
+    out.object_header(70, head);
+    out.display_block(head);
+    out.i32(partition, id);
+    out.u16(1, 1);
+    out.link(-1);
+  };
+}
+
+struct body_values {
+  int partition = 20;
+  int code = 1;
+  std::vector<object_link> members = {};
+  std::vector<object_link> others = {};
+  object_head head = {};
+};
+
+inline record body_record(const body_values& body) {
+  return [=](record_builder& out) {
+    const auto list = [&](const std::vector<object_link>& links) {
+      if (links.empty()) return out.no_class();
+      out.class_index("UGS::OM::HashSet");
+      out.list_links(links);
+    };
+    out.common_header(body.head);
+    out.object_header(70, body.head);
+    out.display_block(body.head);
+    out.i32(body.partition, 0);
+    out.u16(0, body.code);
+    if (out.layout("UGS::Solid::Topol") >= 26) out.u16(1);
+    list(body.members);
+    out.i32(0, 0);
+    list(body.others);
+  };
+}
+
+/// Makes faces, edges and bodies derive from the class that they share, in the given layout versions.
+inline void set_solid_layouts(part_builder& part, int topology, int face) {
+  part.main().class_named("UGS::Solid::Topol").version = topology;
+  const std::string parent = part.main().class_named("UGS::Solid::Topol").name;
+  for (const char* name : {"UGS::Solid::Face", "UGS::Solid::Edge", "UGS::Solid::Body"}) {
+    part.main().class_named(name).parent = parent;
+  }
+  part.main().class_named("UGS::Solid::Face").version = face;
+}
+
+}  // namespace kelmug::test
