@@ -69,18 +69,16 @@ TEST(LocalTime, CarriesFieldsBeyondTheirRange) {
   }
 }
 
-/// Sets the time zone for as long as it lives. The rules are spelled out: a machine may have no zone files.
+/// Restores the time zone at its end. Rules are spelled out: a machine may have no zone files.
 class time_zone {
  public:
-  explicit time_zone(const char* rules) {
+  time_zone() {
     if (const char* before = std::getenv("TZ")) before_ = before;
-    set(rules);
   }
   ~time_zone() { set(before_.c_str()); }
 
- private:
   /// Without rules it is the system's own.
-  static void set(const char* rules) {
+  void set(const char* rules) {
 #if defined(_WIN32)
     _putenv_s("TZ", rules);
     _tzset();
@@ -90,6 +88,7 @@ class time_zone {
 #endif
   }
 
+ private:
   std::string before_;
 };
 
@@ -102,12 +101,13 @@ TEST(LocalTime, FollowsTheZoneOfTheSystem) {
     UG_DATE before_1970, january, july;
   } zones[] = {
       {"UTC0", 0, date_of(1969, 12, 31), date_of(2024, 1, 1), date_of(2024, 7, 1)},
-      {"CET-1CEST,M3.5.0,M10.5.0/3", -3600, date_of(1969, 12, 31, 1), date_of(2024, 1, 1, 1), date_of(2024, 7, 1, 2)},
-      {"EST5EDT,M3.2.0,M11.1.0", 18000, date_of(1969, 12, 30, 19), date_of(2023, 12, 31, 19), date_of(2024, 6, 30, 20)},
+      {"CET-1CEST", -3600, date_of(1969, 12, 31, 1), date_of(2024, 1, 1, 1), date_of(2024, 7, 1, 2)},
+      {"EST5EDT", 18000, date_of(1969, 12, 30, 19), date_of(2023, 12, 31, 19), date_of(2024, 6, 30, 20)},
       {"IST-5:30", -19800, date_of(1969, 12, 31, 5, 30), date_of(2024, 1, 1, 5, 30), date_of(2024, 7, 1, 5, 30)},
   };
+  time_zone here;
   for (const auto& zone : zones) {
-    const time_zone here(zone.rules);
+    here.set(zone.rules);
     UG_DATE date;
     EXPECT_TRUE(local_date(before_1970, date));
     EXPECT_EQ(fields(date), fields(zone.before_1970)) << zone.rules;
