@@ -5,6 +5,34 @@
 
 namespace {
 
+void release(std::int32_t count, std::int32_t* sizes, std::uint8_t** chunks) {
+  for (std::int32_t i = 0; i < count; ++i) KELMUG::DeleteMemory(chunks[i]);
+  KELMUG::DeleteMemory(sizes);
+  KELMUG::DeleteMemory(chunks);
+}
+
+void look_at(UG_BODY& body) {
+  std::uint32_t kind = 0;
+  std::int32_t counts[2] = {}, *sizes[2] = {};
+  std::uint8_t** chunks[2] = {};
+  body.GetParasolidDataEx(0, counts[0], sizes[0], chunks[0], counts[1], sizes[1], chunks[1], kind);
+  for (const int i : {0, 1}) release(counts[i], sizes[i], chunks[i]);
+  for (std::int32_t i = 0; i < body.GetPartitionEntryCount(); ++i) body.GetPartitionBody(i);
+  UG_MASS_PROPERTIES properties;
+  double box[6];
+  body.GetMassProperties(properties);
+  body.GetBodyBox(box);
+  body.GetKernelBodyId();
+  body.GetPartitionKind(kind);
+  for (UG_ITERATOR* parts : {body.GetFaces(), body.GetEdges()}) {
+    for (std::int32_t i = 0; parts && i < parts->GetCount(); ++i) {
+      UG_ENTITY *first = nullptr, *second = nullptr;
+      if (UG_FACE* face = UG_FACE::cast(parts->GetItem(i))) face->GetEdges(), face->GetBody(), face->GetId(0);
+      if (UG_EDGE* edge = UG_EDGE::cast(parts->GetItem(i))) edge->GetFaces(first, second), edge->GetBody();
+    }
+  }
+}
+
 void look_at(UG_ENTITY& entity) {
   double vector[3];
   std::uint8_t flag1, flag2;
@@ -41,14 +69,12 @@ void look_at(UG_ENTITY& entity) {
     line->GetStartPoint(vector);
     line->GetEndPointDisplay(display);
   }
+  if (UG_BODY* body = UG_BODY::cast(&entity)) look_at(*body);
   if (UG_MATRIX* matrix = UG_MATRIX::cast(&entity)) matrix->GetZDirection(vector);
 }
 
 void look_at(UG_PART& part) {
-  for (std::int32_t type : {0,   2,   3,   5,   6,   9,   15,  25,  26,  40,  45,  46,  52,  53,  55,  59,  60,
-                            61,  62,  63,  64,  68,  70,  101, 113, 134, 136, 138, 139, 148, 151, 155, 160, 165,
-                            180, 181, 182, 184, 196, 197, 200, 202, 204, 205, 208, 213, 215, 217, 218, 230, 241,
-                            244, 246, 251, 420, 500, 601, 602, 701, 23}) {
+  for (std::int32_t type = 0; type <= 704; ++type) {
     UG_ITERATOR* entities = nullptr;
     part.GetEntities(type, entities);
     for (std::int32_t i = 0; i < entities->GetCount(); ++i) look_at(*entities->GetItem(i));

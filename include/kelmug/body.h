@@ -3,17 +3,6 @@
 
 #include <kelmug/entity.h>
 
-/// How objects of a type are displayed unless they say otherwise: see `UG_PART::GetDefaultSettings`. Sheet bodies have
-/// the type 1002 there.
-struct UG_DEFAULT_SETTINGS {
-  virtual std::uint32_t GetColor() = 0;      ///< index into `UG_PART::GetColors`
-  virtual std::uint32_t GetLineFont() = 0;   ///< 4 for what `UG_ENTITY::GetLineFont` calls 0, 8 for 1, and so on
-  virtual std::uint32_t GetLineWidth() = 0;  ///< as stored
-
- protected:
-  ~UG_DEFAULT_SETTINGS() = default;
-};
-
 /// Kinds of bodies: what `UG_ENTITY::GetSubType` gives for them. `UG_PART::GetEntities` takes them like types.
 enum UG_BODY_KIND : std::int32_t {
   UG_BODY_SOLID = 701,
@@ -138,30 +127,4 @@ struct UG_EDGE {
 
  protected:
   ~UG_EDGE() = default;
-};
-
-/// Transmit data in a list, as a kernel takes and gives them.
-struct PS_TRANSMIT_DATA {
-  PS_TRANSMIT_DATA* next;  ///< null at the end
-  std::uint64_t size;
-  std::uint8_t* bytes;
-};
-static_assert(sizeof(void*) != 8 || sizeof(PS_TRANSMIT_DATA) == 24, "layout shared with kernels");
-
-/// The entries of `PS_COMPONENT` that the library calls. Each returns 0 when it worked. Parts, partitions, bodies, edges
-/// and faces are the kernel's 32-bit tags; `format` is always 18222.
-enum PS_ENTRY : std::int32_t {
-  PS_LIST_EDGES = 10,            ///< int(uint32_t part, uint32_t* count, uint32_t** edges); only for `UG_EDGE::IsMarked`
-  PS_LIST_FACES_OF_EDGE = 15,    ///< int(uint32_t edge, uint32_t* count, uint32_t** faces); the same
-  PS_GET_IDENTIFIER = 21,        ///< int(uint32_t entity, uint32_t* identifier)
-  PS_GET_VALUE_OF_FACE = 25,     ///< int(uint32_t face, uint32_t* value, uint8_t* flag); only for `UG_EDGE::IsMarked`
-  PS_RELEASE_DATA = 35,          ///< int(PS_TRANSMIT_DATA* data), got from entry 46
-  PS_RELEASE_ARRAY = 36,         ///< int(void* array), got from any entry
-  PS_RECEIVE_PARTS = 43,         ///< int(PS_TRANSMIT_DATA* data, int format, uint32_t* count, uint32_t** parts)
-  PS_TRANSMIT_BODIES = 46,       ///< int(int count, uint32_t* bodies, int format, int zero, PS_TRANSMIT_DATA** data)
-  PS_LIST_PARTS = 47,            ///< int(uint32_t partition, uint32_t* count, uint32_t** parts)
-  PS_RECEIVE_PARTITION = 50,     ///< int(PS_TRANSMIT_DATA* data, int format, uint32_t* partition)
-  PS_LIST_BODIES = 59,           ///< int(uint32_t part, uint32_t* count, uint32_t** bodies)
-  PS_PREPARE_BODIES = 60         ///< int(int count, uint32_t* bodies); may be missing. Called when entry 46 fails, which
-                                 ///< is then tried once more
 };

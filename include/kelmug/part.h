@@ -5,7 +5,6 @@
 
 struct UG_ASSEMBLY_OVERRIDE;
 struct UG_DEFAULT_REF_SET;
-struct UG_DEFAULT_SETTINGS;
 struct UG_ES_PART_ATTRIBUTE;
 struct UG_EXPRESSIONS;
 struct UG_GDT_VIEW;
@@ -28,6 +27,17 @@ struct UG_COLOR {
 
  protected:
   ~UG_COLOR() = default;
+};
+
+/// How objects of a type are displayed unless they say otherwise: see `UG_PART::GetDefaultSettings`. Sheet bodies have
+/// the type 1002 there.
+struct UG_DEFAULT_SETTINGS {
+  virtual std::uint32_t GetColor() = 0;      ///< index into `UG_PART::GetColors`
+  virtual std::uint32_t GetLineFont() = 0;   ///< 4 for what `UG_ENTITY::GetLineFont` calls 0, 8 for 1, and so on
+  virtual std::uint32_t GetLineWidth() = 0;  ///< as stored
+
+ protected:
+  ~UG_DEFAULT_SETTINGS() = default;
 };
 
 /// A named set of layers.
@@ -127,8 +137,8 @@ struct UG_PART {
   virtual void Load(KELMUG_OPTIONS option) = 0;    ///< `GetLoadStatus` tells how it went
   virtual const ug_wchar* GetFilePath() = 0;
   virtual KELMUG_ERROR GetLoadStatus() = 0;
-  /// All objects of a type (`UG_TYPE`). With `flag` 0 bodies come once per body id, in the order of the ids. Curves and
-  /// points that are drawn on a sheet leave their lists once drawings were asked for.
+  /// All objects of a type (`UG_TYPE`). With `flag` 0 bodies come in the order in which the part lists them.
+  /// Curves and points that are drawn on a sheet leave their lists once drawings were asked for.
   virtual KELMUG_ERROR GetEntities(std::int32_t type, UG_ITERATOR*& entities, std::uint32_t flag = 1) = 0;
   virtual bool IsLayerVisible(std::uint32_t layer) = 0;
   virtual std::uint32_t GetLayerStatus(std::uint32_t layer) = 0;  ///< 0 work layer, 1 selectable, 2 visible, 3 hidden, 4 none

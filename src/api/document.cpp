@@ -9,15 +9,13 @@ namespace {
 
 constexpr ug_wchar separators[] = {'\\', '/', 0};
 
-bool is_part_name(wide_view path) {
-  constexpr std::string_view extension = ".prt";
-  if (path.size() < extension.size()) return false;
-  return std::ranges::equal(path.substr(path.size() - extension.size()), extension, [](ug_wchar c, char expected) {
-    return (c >= 'A' && c <= 'Z' ? c - 'A' + 'a' : static_cast<int>(c)) == expected;
-  });
-}
-
 }  // namespace
+
+bool is_part_name(wide_view path) {
+  constexpr char16_t extension[] = {'.', 'p', 'r', 't'};
+  const wide_view end = path.substr(path.size() - std::min(path.size(), std::size(extension)));
+  return std::ranges::equal(end, extension, {}, small_letter);
+}
 
 ug_document::ug_document(int id) : id_(id) {}
 ug_document::~ug_document() = default;

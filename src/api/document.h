@@ -17,6 +17,9 @@ namespace kelmug {
 
 class ug_part;
 
+/// Whether it ends in ".prt", in small or capital letters.
+bool is_part_name(wide_view path);
+
 class ug_document final : public part_registry {
  public:
   explicit ug_document(int id);

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <array>
 
+#include "api/document.h"
 #include "model/guard.h"
 #include "model/host_memory.h"
 #include "platform/file.h"
@@ -15,10 +16,8 @@ namespace kelmug {
 namespace {
 
 KELMUG_ERROR check_part_path(const ug_wchar* path) {
-  constexpr char16_t extension[] = {'.', 'p', 'r', 't'};
   const wide_view name = path ? path : wide_view();
-  const wide_view end = name.substr(name.size() - std::min(name.size(), std::size(extension)));
-  if (!std::ranges::equal(end, extension, {}, small_letter)) return KELMUG_NOT_A_PART_FILE;
+  if (!is_part_name(name)) return KELMUG_NOT_A_PART_FILE;
   return path_exists(name) ? KELMUG_OK : KELMUG_FILE_NOT_FOUND;
 }
 

@@ -111,7 +111,7 @@ KELMUG_ERROR part_container::open_compound() {
   kind_ = compound;
   if (!find_stream("UG_PART/UG_PART", part_data_)) return KELMUG_NOT_A_PART_FILE;
   const std::size_t read = part_data_.read_at(file_, 0, header_.data(), part_header_size);
-  return read == part_header_size ? KELMUG_OK : KELMUG_FILE_CORRUPTED;
+  return read == part_header_size && has_all_of(part_data_) ? KELMUG_OK : KELMUG_FILE_CORRUPTED;
 }
 
 KELMUG_ERROR part_container::open_plain() {

@@ -37,7 +37,7 @@ inline byte_vector deflated(const byte_vector& plain) {
 }
 
 /// A body without faces and edges: "UGS::Solid::Body". Code 1 is a solid, 17 one with a second section of data.
-inline record body_record(int partition, int code = 1) {
+inline record body_of_partition(int partition, int code = 1) {
   return [=](record_builder& out) {
     out.common_header();
     out.object_header(70);

@@ -142,7 +142,7 @@ class kernel_extraction : public testing::Test {
     part.add_area(20, 13, kernel_area{.main = bodies_, .format = 5, .bodies = {{20, 110}, {22, 999}}}.bytes());
     part.add_area(21, 16, kernel_area{.main = partition_}.bytes());
     part.add_area(22, 10, kernel_area{.main = {}, .format = 5, .data_partition = 20}.bytes());
-    for (const int own : {20, 22}) part.main().add("UGS::Solid::Body", body_record(own));
+    for (const int own : {20, 22}) part.main().add("UGS::Solid::Body", body_of_partition(own));
     return part.build();
   }
   ug_ps_partition& stored(int id) { return *static_cast<ug_part*>(part_.operator->())->find_partition(id); }

@@ -143,7 +143,7 @@ TEST(partition, knows_which_bodies_share_its_data) {
                    kernel_area{.main = {}, .format = 5, .data_partition = 20, .sub_partitions = {23, 99}}.bytes());
   builder.add_area(23, 10, kernel_area{.main = main, .format = 5}.bytes());
   builder.add_area(30, 10, kernel_area{.main = main, .format = 5}.bytes());
-  for (const int own : {21, 20, 22, 23}) builder.main().add("UGS::Solid::Body", body_record(own));
+  for (const int own : {21, 20, 22, 23}) builder.main().add("UGS::Solid::Body", body_of_partition(own));
   const opened_part opened(builder.build());
   ASSERT_TRUE(opened);
 

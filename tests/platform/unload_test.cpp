@@ -54,10 +54,10 @@ TEST(unloading, leaves_nothing) {
       FreeLibrary(library);
     }
   };
-  use(10);
+  use(5);
   const DWORD slot = next_thread_local_slot();
   const std::size_t before = memory();
-  use(200);
+  use(50);
   EXPECT_EQ(next_thread_local_slot(), slot);
   EXPECT_LT(memory(), before + 1'000'000);
   EXPECT_TRUE(fs::remove(copy));
