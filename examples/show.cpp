@@ -1,62 +1,55 @@
-// Shows what is in part files: `show FILE.prt...`. It is also a first tour of kelmug.
+// Shows what is in part files. It is also a first tour of kelmug, to be read from top to bottom.
 //
 // The way through the library is always the same: open a file, take its part, ask the part for the objects of a kind,
 // cast an object to what it is, and terminate. One header has all of it.
 #include <kelmug/kelmug.h>
 
-#include <algorithm>
-#include <cmath>
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
+#include <functional>
 #include <map>
 #include <stdexcept>
 #include <string>
+#include <utility>
 #include <vector>
 
+#include "texts.h"
+
 namespace {
+
+constexpr const char* usage =
+    "Shows what is in NX part files.\n"
+    "  show FILE.prt...                     what each file contains\n"
+    "  show --files FILE.prt...             a table with a line for each file, without loading them\n"
+    "  show --save-bodies FOLDER FILE.prt   saves the exact geometry for programs that read Parasolid files\n";
 
 void show_file(UG_PART* part);
 void show_objects(UG_PART* part);
 void show_layers(UG_PART* part);
 
-// What things look like: texts of a file, paths, points and colours.
-bool has_swatches = false;  // somebody looks at a terminal with colours
-std::string text(const char* stored);
-std::string text(const std::filesystem::path& path);
-std::string text(const double (&point)[3]);
-std::string text(UG_COLOR* color);
-
 // --- From a path to a part ---
 
-void show(const std::filesystem::path& path) {
-  if (!std::filesystem::exists(path)) throw std::runtime_error("There is no such file");
-  // The library takes UTF-16 on every system. The option spares us the parts that an assembly is built of.
-  const KELMUG_ERROR error = KELMUG::OpenFile(path.string<ug_wchar>().c_str(), KELMUG_REGISTER_COMPONENTS);
-  if (error != KELMUG_OK) throw std::runtime_error(KELMUG::GetErrorMessage(error));
+/// Most operations answer with a status, and the library has a text for each.
+void check(KELMUG_ERROR status) {
+  if (status != KELMUG_OK) throw std::runtime_error(KELMUG::GetErrorMessage(status));
+}
 
+UG_PART* open(const std::filesystem::path& path) {
+  const std::basic_string<ug_wchar> name = path.string<ug_wchar>();  // the library takes UTF-16 on every system
+  check(KELMUG::ValidateUgFile(name.c_str()));                       // tells why a file can't be read
+  // The option spares us the parts that an assembly is built of.
+  check(KELMUG::OpenFile(name.c_str(), KELMUG_REGISTER_COMPONENTS));
   UG_PART* part = KELMUG::GetRootPart();  // only now the file is read
-  if (!part) throw std::runtime_error("The file is damaged, locked, or of no release from V13 to NX 2506");
+  if (!part) check(KELMUG_READ_FAILED);
+  return part;
+}
 
+void show(const std::filesystem::path& path) {
+  UG_PART* part = open(path);
   show_file(part);
   show_objects(part);
   show_layers(part);
-}
-
-int show_all(const std::vector<std::filesystem::path>& paths, bool on_terminal) {
-  has_swatches = on_terminal && !std::getenv("NO_COLOR");
-  if (paths.empty()) std::fprintf(stderr, "Shows what is in NX part files: show FILE.prt...\n");
-  int exit_code = paths.empty() ? 1 : 0;
-  for (const std::filesystem::path& path : paths) {
-    try {
-      show(path);
-    } catch (const std::exception& reason) {
-      std::fprintf(stderr, "%s: %s\n", text(path).c_str(), text(reason.what()).c_str());
-      exit_code = 1;
-    }
-    KELMUG::Terminate();  // releases the file and all that came from it; the next call begins anew
-  }
-  return exit_code;
 }
 
 // --- The file ---
@@ -64,25 +57,24 @@ int show_all(const std::vector<std::filesystem::path>& paths, bool on_terminal) 
 void show_save(const char* which, UG_SAVE_HISTORY* history, std::int32_t index) {
   UG_SAVE_RECORD save;
   history->GetRecord(index, save);
-  const UG_DATE& date = save.date;
   const std::string user = text(save.user);
-  std::printf("  %-12s %04d-%02d-%02d %02d:%02d", which, date.year, date.month, date.day, date.hour, date.minute);
-  std::printf(" on %s%s%s (save %u)\n", text(save.machine_name).c_str(), user.empty() ? "" : " by ", user.c_str(),
-              save.number);
+  std::printf("  %-12s %s on %s%s%s (save %u)\n", which, text(save.date).c_str(), text(save.machine_name).c_str(),
+              user.empty() ? "" : " by ", user.c_str(), save.number);
   // Nearly everything belongs to the library. The headers say what the host must release, as these texts.
   for (char* owned : {save.save_text, save.machine_name, save.user, save.release}) {
     KELMUG::DeleteMemory(owned);
   }
 }
 
+bool is_inch(UG_PART* part) { return part->GetDisplayProperties()->GetUnits() == 1; }
+
 void show_file(UG_PART* part) {
   const std::filesystem::path path = part->GetFilePath();
   const ug_wchar* release = part->GetFileProperties()->GetReleaseName();
-  const bool is_inch = part->GetDisplayProperties()->GetUnits() == 1;
   std::printf("%s\n", text(path.filename()).c_str());
   std::printf("  %-12s %s\n", "Release", release ? text(release).c_str() : "unknown");
   std::printf("  %-12s %s in %s, %.2f MB\n", "Content", part->IsAssembly() ? "assembly" : "part",
-              is_inch ? "inches" : "millimetres", static_cast<double>(std::filesystem::file_size(path)) / 1e6);
+              is_inch(part) ? "inches" : "millimetres", static_cast<double>(std::filesystem::file_size(path)) / 1e6);
 
   UG_SAVE_HISTORY* history = part->GetSaveHistory();
   const std::int32_t saves = history->GetNumRecords();
@@ -92,41 +84,24 @@ void show_file(UG_PART* part) {
 
 // --- The objects ---
 
-/// What a part lists. Faces and edges aren't here: they are reached through their bodies.
-constexpr std::pair<UG_TYPE, const char*> kinds[] = {
-    {UG_TYPE_BODY, "Bodies"},
-    {UG_TYPE_FACETED_MODEL, "Faceted bodies"},
-    {UG_TYPE_PROMOTION, "Promoted bodies"},
-    {UG_TYPE_POINT, "Points"},
-    {UG_TYPE_LINE, "Lines"},
-    {UG_TYPE_ARC, "Arcs"},
-    {UG_TYPE_CONIC, "Conics"},
-    {UG_TYPE_BCURVE, "Splines"},
-    {UG_TYPE_PLANE, "Planes"},
-    {UG_TYPE_DATUM_PLANE, "Datum planes"},
-    {UG_TYPE_DATUM_AXIS, "Datum axes"},
-    {UG_TYPE_CSYS, "Coordinate systems"},
-    {UG_TYPE_FEATURE_RECORD, "Features"},
-    {UG_TYPE_EXPRESSION, "Expressions"},
-    {UG_TYPE_MATERIAL, "Materials"},
-    {UG_TYPE_GROUP, "Groups"},
-    {UG_TYPE_REFERENCE_SET, "Reference sets"},
-    {UG_TYPE_COMPONENT, "Components"},
-    {UG_TYPE_INSTANCE, "Instances"},
-    {UG_TYPE_CONSTRAINT, "Constraints"},
-    {UG_TYPE_ANNOTATION, "Annotations"},
-    {UG_TYPE_DIMENSION, "Dimensions"},
-    {UG_TYPE_LAYOUT, "Layouts"},
-    {UG_TYPE_MODELING_VIEW, "Modeling views"},
-    {UG_TYPE_DRAFTING_VIEW, "Drafting views"},
-    {UG_TYPE_DRAWING, "Drawing sheets"},
-    {UG_TYPE_MATRIX, "Orientations of views and curves"},
-    {UG_TYPE_SETTINGS_RECORD, "Settings, such as layer categories"},
-};
+std::string about_body(UG_PART* part, UG_ENTITY* object, UG_BODY* body) {
+  const std::int32_t kind = object->GetSubType();
+  const bool is_sheet = kind == UG_BODY_SHEET || kind == UG_BODY_SHEET_WITH_MESH;
+  std::string shown = is_sheet ? "sheet" : "solid";
+  shown += " with " + counted(body->GetFaces()->GetCount(), "face", "faces");
+  shown += " and " + counted(body->GetEdges()->GetCount(), "edge", "edges");
+  double box[6];
+  if (body->GetBodyBox(box) == KELMUG_OK) {
+    for (double& metres : box) metres /= is_inch(part) ? 0.0254 : 0.001;  // all else is in the part's unit
+    shown += ", from " + text(box) + " to " + text(box + 3);
+  }
+  return shown;
+}
 
 /// What only objects of one kind can tell. A cast gives null when the object is something else.
-std::string geometry_of(UG_ENTITY* object) {
+std::string about_geometry(UG_PART* part, UG_ENTITY* object) {
   double a[3], b[3];
+  if (UG_BODY* body = UG_BODY::cast(object)) return about_body(part, object, body);
   if (UG_POINT* point = UG_POINT::cast(object)) {
     point->GetCoordinates(a);
     return text(a);
@@ -144,15 +119,14 @@ std::string geometry_of(UG_ENTITY* object) {
   return {};
 }
 
-/// False for an object that has nothing to tell.
-bool show_object(UG_ENTITY* object) {
-  std::string shown = geometry_of(object);
+/// Empty for an object that has nothing to tell.
+std::string about(UG_PART* part, UG_ENTITY* object) {
+  std::string shown = about_geometry(part, object);
   const auto add = [&shown](const std::string& more) { shown += (shown.empty() ? "" : ", ") + more; };
   if (object->GetLayer() > 0) add("layer " + std::to_string(object->GetLayer()));
   if (UG_COLOR* color = object->GetColor()) add(text(color));
   if (object->GetName()) add('"' + text(object->GetName()) + '"');
-  if (!shown.empty()) std::printf("             %s\n", shown.c_str());
-  return !shown.empty();
+  return shown;
 }
 
 void show_objects(UG_PART* part) {
@@ -165,8 +139,11 @@ void show_objects(UG_PART* part) {
     int examples = 0;
     for (std::int32_t i = 0; i < objects->GetCount(); ++i) {
       UG_ENTITY* object = objects->GetItem(i);
-      if (examples < 3 && show_object(object)) ++examples;
       if (UG_COLOR* color = object->GetColor()) ++count_by_color[color->GetIndex()];
+      const std::string shown = examples < 3 ? about(part, object) : "";
+      if (shown.empty()) continue;
+      std::printf("             %s\n", shown.c_str());
+      ++examples;
     }
   }
   if (!count_by_color.empty()) std::printf("\n  Colours of these objects\n");
@@ -176,18 +153,6 @@ void show_objects(UG_PART* part) {
 }
 
 // --- The layers ---
-
-/// As in "1-10, 61".
-std::string ranges(std::vector<std::uint32_t> layers) {
-  std::sort(layers.begin(), layers.end());
-  std::string shown;
-  for (std::size_t first = 0, next = 0; first < layers.size(); first = next) {
-    while (next < layers.size() && layers[next] - layers[first] == next - first) ++next;
-    shown += (shown.empty() ? "" : ", ") + std::to_string(layers[first]);
-    if (next - first > 1) shown += "-" + std::to_string(layers[next - 1]);
-  }
-  return shown;
-}
 
 void show_layers(UG_PART* part) {
   std::printf("\n  Layer categories\n");
@@ -199,35 +164,126 @@ void show_layers(UG_PART* part) {
   std::printf("\n");
 }
 
-// --- What things look like ---
+// --- The exact geometry ---
 
-/// Files come from anywhere: nothing in their texts shall steer the terminal.
-std::string text(const char* stored) {
-  std::string shown = stored ? stored : "";
-  for (std::size_t i = 0; i < shown.size(); ++i) {
-    const auto code = static_cast<unsigned char>(shown[i]);
-    if (code < 0x20 || code == 0x7F || (i > 0 && shown[i - 1] == '\xC2' && code < 0xA0)) shown[i] = '?';
+/// Gives the name of the new file.
+std::string save_body(UG_BODY* body, const std::filesystem::path& folder, int number) {
+  // Not the body's own name: anybody can have written that, and it could lead out of the folder.
+  const std::string name = "body-" + std::to_string(number);
+  std::uint32_t is_partition = 0;
+  check(body->ExportBody((folder / name).string<ug_wchar>().c_str(), 0, is_partition));
+  return name + (is_partition ? ".p_b" : ".x_b");
+}
+
+void save_bodies(const std::filesystem::path& path, const std::filesystem::path& folder) {
+  UG_PART* part = open(path);
+  UG_ITERATOR* bodies = nullptr;
+  check(part->GetEntities(UG_TYPE_BODY, bodies));
+  std::printf("%s\n", text(path.filename()).c_str());
+  if (bodies->GetCount() == 0) {
+    std::printf("  No bodies of its own\n");
+    return;
   }
-  return shown;
+  std::filesystem::create_directories(folder);
+  if (!std::filesystem::is_empty(folder)) throw std::runtime_error("The folder for its bodies must be new or empty");
+
+  int failures = 0;
+  std::map<std::pair<std::int32_t, bool>, std::string> files;
+  for (std::int32_t i = 0; i < bodies->GetCount(); ++i) {
+    UG_ENTITY* object = bodies->GetItem(i);
+    UG_BODY* body = UG_BODY::cast(object);
+    // Bodies can share their data: the file of the first has them all. Those with a mesh get a second file, ".xmm_bin".
+    const bool has_mesh = object->GetSubType() >= UG_BODY_SOLID_WITH_MESH;
+    std::string& file = files[{body->GetBodyId(), has_mesh}];
+    try {
+      if (file.empty()) file = save_body(body, folder, i + 1);
+      std::printf("  %-14s %s\n", file.c_str(), about(part, object).c_str());
+    } catch (const std::exception& reason) {
+      std::printf("  %-14s %s: %s\n", "not saved", about(part, object).c_str(), text(reason.what()).c_str());
+      ++failures;
+    }
+  }
+  if (failures > 0) throw std::runtime_error(counted(failures, "body", "bodies") + " couldn't be saved");
 }
 
-std::string text(const std::filesystem::path& path) {
-  return text(reinterpret_cast<const char*>(path.u8string().c_str()));
+// --- Many files at once ---
+
+void release(char** names, int count) {
+  for (int i = 0; i < count; ++i) KELMUG::DeleteMemory(names[i]);
+  KELMUG::DeleteMemory(names);
 }
 
-std::string text(const double (&point)[3]) {
-  const auto rounded = [](double value) { return std::round(value * 1000) / 1000 + 0.0; };  // + 0.0: never "-0"
-  char shown[80];
-  std::snprintf(shown, sizeof(shown), "(%.9g, %.9g, %.9g)", rounded(point[0]), rounded(point[1]), rounded(point[2]));
-  return shown;
+/// These questions load nothing, so they are answered at once however large the file is.
+void show_row(const std::filesystem::path& path) {
+  const std::basic_string<ug_wchar> name = path.string<ug_wchar>();
+  int version = 0;
+  check(KELMUG::GetFileVersion(name.c_str(), version));
+  bool is_assembly = false;
+  check(KELMUG::IsAssemblyFile(name.c_str(), is_assembly));
+  UG_DATE saved;
+  check(KELMUG::GetLastModifiedTime(name.c_str(), saved));
+
+  int children = 0, reference_sets = 0;
+  char** names = nullptr;
+  check(KELMUG::GetChildDocuments(name.c_str(), children, names));
+  release(names, children);
+  check(KELMUG::GetRefSetNames(name.c_str(), reference_sets, names));
+  release(names, reference_sets);
+
+  unsigned preview_size = 0;
+  char* preview = nullptr;
+  const KELMUG_ERROR status = KELMUG::GetPreviewBuffer(name.c_str(), preview_size, preview);
+  if (status != KELMUG_PREVIEW_NOT_FOUND) check(status);
+  KELMUG::DeleteMemory(preview);
+
+  std::printf("%-8s  %-8s  %8d  %8d  %16s  %7.1f kB  %s\n", release_series(version).c_str(),
+              is_assembly ? "assembly" : "part", children, reference_sets,
+              saved.year > 1970 ? text(saved).c_str() : "unknown", preview_size / 1e3, text(path).c_str());
 }
 
-std::string text(UG_COLOR* color) {
-  if (!has_swatches) return text(color->GetName());
-  char swatch[40];
-  std::snprintf(swatch, sizeof(swatch), "\x1b[48;2;%.0f;%.0f;%.0fm  \x1b[0m ", color->GetRed(), color->GetGreen(),
-                color->GetBlue());
-  return swatch + text(color->GetName());
+int show_table(const std::vector<std::filesystem::path>& paths) {
+  std::printf("%-8s  %-8s  %8s  %8s  %-16s  %10s  %s\n", "Series", "Content", "Children", "Ref.sets", "Last save",
+              "Preview", "File");
+  int exit_code = 0;
+  for (const std::filesystem::path& path : paths) {
+    try {
+      show_row(path);
+    } catch (const std::exception& reason) {
+      std::printf("%-68s  %s: %s\n", "can't be read", text(path).c_str(), text(reason.what()).c_str());
+      exit_code = 1;
+    }
+  }
+  return exit_code;
+}
+
+// --- The command line ---
+
+int show_each(const std::vector<std::filesystem::path>& paths,
+              const std::function<void(const std::filesystem::path&)>& show_one) {
+  int exit_code = 0;
+  for (const std::filesystem::path& path : paths) {
+    try {
+      show_one(path);
+    } catch (const std::exception& reason) {
+      std::fflush(stdout);
+      std::fprintf(stderr, "%s: %s\n", text(path).c_str(), text(reason.what()).c_str());
+      exit_code = 1;
+    }
+    KELMUG::Terminate();  // releases the file and all that came from it; the next call begins anew
+  }
+  return exit_code;
+}
+
+int run(const std::vector<std::filesystem::path>& arguments, bool on_terminal) {
+  if (on_terminal && !std::getenv("NO_COLOR")) show_swatches();
+  const std::string mode = arguments.empty() ? "-" : text(arguments[0]);
+  if (mode == "--files" && arguments.size() > 1) return show_table({arguments.begin() + 1, arguments.end()});
+  if (mode == "--save-bodies" && arguments.size() == 3) {
+    return show_each({arguments[2]}, [&](const auto& path) { save_bodies(path, arguments[1]); });
+  }
+  if (!mode.starts_with("-")) return show_each(arguments, show);
+  std::fputs(usage, mode == "--help" ? stdout : stderr);
+  return mode == "--help" ? 0 : 1;
 }
 
 }  // namespace
@@ -242,10 +298,10 @@ int wmain(int count, wchar_t** arguments) {
   DWORD mode = 0;
   const HANDLE out = GetStdHandle(STD_OUTPUT_HANDLE);
   const bool on_terminal = GetConsoleMode(out, &mode) && SetConsoleMode(out, mode | ENABLE_VIRTUAL_TERMINAL_PROCESSING);
-  return show_all({arguments + 1, arguments + count}, on_terminal);
+  return run({arguments + 1, arguments + count}, on_terminal);
 }
 #else
 #include <unistd.h>
 
-int main(int count, char** arguments) { return show_all({arguments + 1, arguments + count}, isatty(1)); }
+int main(int count, char** arguments) { return run({arguments + 1, arguments + count}, isatty(1)); }
 #endif

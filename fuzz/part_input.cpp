@@ -42,10 +42,10 @@ std::basic_string<ug_wchar> write_part_file(std::span<const std::uint8_t> bytes)
     std::memcpy(repaired.data() + at, &hash, 4);
   }
   const std::filesystem::path memory = "/dev/shm";
-  const std::filesystem::path path = (std::filesystem::exists(memory) ? memory : std::filesystem::temp_directory_path()) /
-                                     ("kelmug-fuzz-" + std::to_string(getpid()) + ".prt");
-  std::ofstream(path, std::ios::binary).write(reinterpret_cast<const char*>(repaired.data()),
-                                              static_cast<std::streamsize>(repaired.size()));
+  const auto folder = std::filesystem::exists(memory) ? memory : std::filesystem::temp_directory_path();
+  const auto path = folder / ("kelmug-fuzz-" + std::to_string(getpid()) + ".prt");
+  std::ofstream(path, std::ios::binary)
+      .write(reinterpret_cast<const char*>(repaired.data()), static_cast<std::streamsize>(repaired.size()));
   return path.string<ug_wchar>();
 }
 

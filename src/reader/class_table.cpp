@@ -54,6 +54,7 @@ void ug_om_segment::read_classes() {
     } else {
       read_class_entries_of_shared_schemas(in);
     }
+    check_parents();
   } catch (...) {
     classes_.clear();
     throw;
@@ -116,6 +117,19 @@ void ug_om_segment::read_class_entries_of_shared_schemas(ug_record_stream& in) {
   }
 }
 
+/// Every chain of parents has to end: from now on they are followed without a thought.
+void ug_om_segment::check_parents() const {
+  std::vector<std::int32_t> walked_from(classes_.size(), -1);
+  for (const ug_class_descriptor& stored : classes_) {
+    for (const ug_class_descriptor* next = &stored; next; next = next->parent_) {
+      std::int32_t& start = walked_from[static_cast<std::size_t>(next->class_index_)];
+      if (start == stored.class_index_) throw read_error(KELMUG_FILE_CORRUPTED, "classes derive from each other");
+      if (start >= 0) break;
+      start = stored.class_index_;
+    }
+  }
+}
+
 void ug_om_segment::index_classes() {
   class_index_.assign(std::bit_ceil(classes_.size() * 2 + 1), 0);
   const std::size_t mask = class_index_.size() - 1;
@@ -129,7 +143,7 @@ void ug_om_segment::index_classes() {
 
 /// Which classes derive from another one; that one doesn't.
 std::vector<bool> ug_om_segment::classes_below(const ug_class_descriptor& ancestor) const {
-  // Each chain of parents is walked only as far as it is unknown, and no further than there are classes.
+  // Each chain of parents is walked only as far as it is unknown.
   std::vector<bool> known(classes_.size()), below(classes_.size());
   std::vector<std::size_t> chain;
   for (const ug_class_descriptor& stored : classes_) {
@@ -141,7 +155,6 @@ std::vector<bool> ug_om_segment::classes_below(const ug_class_descriptor& ancest
         derives = below[index];
         break;
       }
-      if (chain.size() == classes_.size()) throw read_error(KELMUG_FILE_CORRUPTED, "classes derive from each other");
       chain.push_back(index);
       derives = walked->parent_ == &ancestor;
     }

@@ -109,6 +109,7 @@ class ug_om_segment {
   void read_header(ug_record_stream& in);
   void read_class_entries(ug_record_stream& in);
   void read_class_entries_of_shared_schemas(ug_record_stream& in);
+  void check_parents() const;
   void index_classes();
   std::vector<bool> classes_below(const ug_class_descriptor& ancestor) const;
   void mark_tagged_classes();

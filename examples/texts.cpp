@@ -1,0 +1,106 @@
+#include "texts.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstdio>
+#include <iterator>
+
+namespace {
+
+bool has_swatches = false;
+
+}  // namespace
+
+const std::vector<std::pair<UG_TYPE, const char*>> kinds = {
+    {UG_TYPE_BODY, "Bodies"},
+    {UG_TYPE_FACETED_MODEL, "Faceted bodies"},
+    {UG_TYPE_PROMOTION, "Promoted bodies"},
+    {UG_TYPE_POINT, "Points"},
+    {UG_TYPE_LINE, "Lines"},
+    {UG_TYPE_ARC, "Arcs"},
+    {UG_TYPE_CONIC, "Conics"},
+    {UG_TYPE_BCURVE, "Splines"},
+    {UG_TYPE_PLANE, "Planes"},
+    {UG_TYPE_DATUM_PLANE, "Datum planes"},
+    {UG_TYPE_DATUM_AXIS, "Datum axes"},
+    {UG_TYPE_CSYS, "Coordinate systems"},
+    {UG_TYPE_FEATURE_RECORD, "Features"},
+    {UG_TYPE_EXPRESSION, "Expressions"},
+    {UG_TYPE_MATERIAL, "Materials"},
+    {UG_TYPE_GROUP, "Groups"},
+    {UG_TYPE_REFERENCE_SET, "Reference sets"},
+    {UG_TYPE_COMPONENT, "Components"},
+    {UG_TYPE_INSTANCE, "Instances"},
+    {UG_TYPE_CONSTRAINT, "Constraints"},
+    {UG_TYPE_ANNOTATION, "Annotations"},
+    {UG_TYPE_DIMENSION, "Dimensions"},
+    {UG_TYPE_LAYOUT, "Layouts"},
+    {UG_TYPE_MODELING_VIEW, "Modeling views"},
+    {UG_TYPE_DRAFTING_VIEW, "Drafting views"},
+    {UG_TYPE_DRAWING, "Drawing sheets"},
+    {UG_TYPE_MATRIX, "Orientations of views and curves"},
+    {UG_TYPE_SETTINGS_RECORD, "Settings, such as layer categories"},
+};
+
+void show_swatches() { has_swatches = true; }
+
+std::string text(const char* stored) {
+  std::string shown = stored ? stored : "";
+  for (std::size_t i = 0; i < shown.size(); ++i) {
+    const auto code = static_cast<unsigned char>(shown[i]);
+    if (code < 0x20 || code == 0x7F || (i > 0 && shown[i - 1] == '\xC2' && code < 0xA0)) shown[i] = '?';
+  }
+  return shown;
+}
+
+std::string text(const std::filesystem::path& path) {
+  return text(reinterpret_cast<const char*>(path.u8string().c_str()));
+}
+
+std::string text(const double* point) {
+  const auto rounded = [](double value) { return std::round(value * 1000) / 1000 + 0.0; };  // + 0.0: never "-0"
+  char shown[80];
+  std::snprintf(shown, sizeof(shown), "(%.9g, %.9g, %.9g)", rounded(point[0]), rounded(point[1]), rounded(point[2]));
+  return shown;
+}
+
+std::string text(const UG_DATE& date) {
+  char shown[40];
+  std::snprintf(shown, sizeof(shown), "%04d-%02d-%02d %02d:%02d", date.year, date.month, date.day, date.hour,
+                date.minute);
+  return shown;
+}
+
+std::string text(UG_COLOR* color) {
+  if (!has_swatches) return text(color->GetName());
+  char swatch[40];
+  std::snprintf(swatch, sizeof(swatch), "\x1b[48;2;%.0f;%.0f;%.0fm  \x1b[0m ", color->GetRed(), color->GetGreen(),
+                color->GetBlue());
+  return swatch + text(color->GetName());
+}
+
+std::string ranges(std::vector<std::uint32_t> numbers) {
+  std::sort(numbers.begin(), numbers.end());
+  std::string shown;
+  for (std::size_t first = 0, next = 0; first < numbers.size(); first = next) {
+    while (next < numbers.size() && numbers[next] - numbers[first] == next - first) ++next;
+    shown += (shown.empty() ? "" : ", ") + std::to_string(numbers[first]);
+    if (next - first > 1) shown += "-" + std::to_string(numbers[next - 1]);
+  }
+  return shown;
+}
+
+std::string counted(int count, const char* one, const char* many) {
+  return std::to_string(count) + " " + (count == 1 ? one : many);
+}
+
+std::string release_series(int file_version) {
+  constexpr int first = 33;
+  static const char* const names[] = {
+      "V13",     "V14",     "V15",     "V16",     "V17",     "V18",     "NX 1",    "NX 2",    "NX 3",    "NX 3",
+      "NX 3",    "NX 4",    "NX 5",    "NX 6",    "NX 7",    "NX 7.5",  "NX 8",    "NX 8.5",  "NX 9",    "NX 10",
+      "NX 11",   "NX 12",   "NX 1847", "NX 1872", "NX 1899", "NX 1926", "NX 1953", "NX 1980", "NX 2007", "NX 2206",
+      "NX 2212", "NX 2306", "NX 2312", "NX 2406", "NX 2412", "NX 2506", "NX 2512"};
+  const bool is_known = file_version >= first && file_version < first + static_cast<int>(std::size(names));
+  return is_known ? names[file_version - first] : "unknown";
+}

@@ -1,0 +1,90 @@
+// Writes the part files that the tree holds: the sample of the example program and the seeds of the fuzz target that
+// loads parts. Run `make-samples` after a change here, and commit what it wrote.
+#include <cstdio>
+#include <fstream>
+#include <string>
+
+#include "support/part_builder.h"
+#include "support/records.h"
+
+namespace kelmug::test {
+namespace {
+
+/// A small house of lines, in millimetres, with two trees in its garden.
+byte_vector house(part_values values) {
+  part_builder part(std::move(values));
+  const auto add = [&part](const std::string& short_name, const std::string& long_name, const record& fields) {
+    constexpr int nx5 = 25;  // the first release with long class names
+    part.main().add(part.values().version >= nx5 ? "UGS::" + long_name : short_name, fields);
+  };
+  const auto line = [&add](triple start, triple end, object_head head) {
+    add("LINE", "WireFrame::Line", line_record(start, end, std::move(head)));
+  };
+  const auto point = [&add](triple at, object_head head) { add("POINT", "POINT", point_record(at, std::move(head))); };
+  const auto category = [&add](const std::string& name, const std::vector<int>& layers, const std::string& text = "") {
+    add("LAYER_category", "LAYER_category", layer_category_record(name, layers, text));
+  };
+
+  enum { white, brick, slate, leaf };
+  add("COLOR_table", "COLOR_table",
+      color_table_record({{"White", {1, 1, 1}},
+                          {"Brick", {0.70, 0.28, 0.20}},
+                          {"Slate", {0.30, 0.34, 0.40}},
+                          {"Leaf", {0.25, 0.60, 0.30}}}));
+  category("WALLS", {1, 2}, "everything below the roof");
+  category("ROOF", {10});
+  category("GARDEN", {20, 21, 22, 23, 30});
+  add("MATRIX", "MATRIX", matrix_record({1, 0, 0}, {0, 1, 0}));
+
+  constexpr double width = 8000, depth = 6000, eaves = 3000, ridge = 5500;
+  const triple corners[] = {{0, 0, 0}, {width, 0, 0}, {width, depth, 0}, {0, depth, 0}};
+  const auto above = [](const triple& corner) { return triple{corner[0], corner[1], eaves}; };
+  for (int i = 0; i < 4; ++i) {
+    const triple& corner = corners[i];
+    const triple& next = corners[(i + 1) % 4];
+    line(corner, next, {.color = brick, .layer = 1});
+    line(corner, above(corner), {.color = brick, .layer = 2});
+    line(above(corner), above(next), {.color = brick, .layer = 2});
+  }
+  line({0, depth / 2, ridge}, {width, depth / 2, ridge}, {.color = slate, .layer = 10, .areas = {name_area("RIDGE")}});
+  for (const triple& corner : corners) {
+    line(above(corner), {corner[0], depth / 2, ridge}, {.color = slate, .layer = 10});
+  }
+  point({-3000, 2000, 0}, {.color = leaf, .layer = 20, .areas = {name_area("APPLE_TREE")}});
+  point({-3500, 5000, 0}, {.color = leaf, .layer = 20, .areas = {name_area("PEAR_TREE")}});
+  return part.build();
+}
+
+bool save(const std::string& name, const byte_vector& bytes) {
+  std::ofstream file(KELMUG_SOURCE_DIR "/" + name, std::ios::binary);
+  file.write(reinterpret_cast<const char*>(bytes.data()), static_cast<std::streamsize>(bytes.size()));
+  file.close();
+  std::printf("%s: %s\n", name.c_str(), file ? "written" : "can't be written");
+  return !file.fail();
+}
+
+bool save_all() {
+  const std::vector<release_saves> history = {{"NX 2406.1700", {{1718000000, "ann"}, {1718090000, "ben"}}},
+                                              {"NX 2412.3001", {{1735000000, "ann"}}}};
+  const part_values sample = {.version = 47,
+                              .format = {.packed = true},
+                              .file_name = "sample.prt",
+                              .stored_name = "sample",
+                              .history = history};
+  const std::pair<const char*, part_values> files[] = {
+      {"examples/sample.prt", sample},
+      {"fuzz/seeds/load/named-streams.prt", {.version = 47, .format = {.packed = true}}},
+      {"fuzz/seeds/load/plain-v13.prt", {.version = 13, .kind = container::plain}},
+      {"fuzz/seeds/load/plain-big-endian.prt",
+       {.version = 24, .kind = container::plain, .format = {.big_endian = true}}},
+      {"fuzz/seeds/load/compound.prt", {.version = 30, .kind = container::compound, .format = {.packed = true}}},
+  };
+  bool is_saved = true;
+  for (const auto& [name, values] : files) is_saved &= save(name, house(values));
+  return is_saved;
+}
+
+}  // namespace
+}  // namespace kelmug::test
+
+int main() { return kelmug::test::save_all() ? 0 : 1; }
