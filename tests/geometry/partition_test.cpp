@@ -79,7 +79,7 @@ TEST(partition, hands_out_large_data_in_pieces) {
   EXPECT_EQ(plain.kind, 1u);
 
   // The last stored piece may hold nothing but the end of the stream.
-  for (const std::size_t cut : {0, 3}) {
+  for (const std::size_t cut : {0u, 3u}) {
     byte_vector fitting = main;
     byte_vector stored = deflated(fitting);
     fitting.resize(fitting.size() - (stored.size() - 2 * megabyte) + cut);

@@ -1,5 +1,5 @@
-// A host as Microsoft's compilers build it, which lay out classes and pass arguments in their own way. It does without their
-// runtime, so only its exit code tells whether all went well.
+// A host as Microsoft's compilers build it, which lay out classes and pass arguments in their own way. It does without
+// their runtime, so only its exit code tells whether all went well.
 #include <kelmug/kelmug.h>
 
 extern "C" int _fltused = 0;  // their compilers ask for it where there are floating-point numbers

@@ -10,7 +10,7 @@ execute_process(
   COMMAND_ERROR_IS_FATAL ANY)
 
 if(suffix STREQUAL .exe)
-  # clang can build as Microsoft's compilers do.
+  # Now as Microsoft's compilers would build a host: clang can do that.
   list(TRANSFORM headers PREPEND -isystem)
   execute_process(
     COMMAND clang++ --target=x86_64-pc-windows-msvc -fmsc-version=0 -fno-ms-compatibility -std=c++11

@@ -8,7 +8,11 @@
 
 #include "support/temp_folder.h"
 
-#if !defined(_WIN32)
+#if defined(_WIN32)
+#include <share.h>
+
+#include <cstdio>
+#else
 #include <sys/resource.h>
 #include <sys/stat.h>
 
@@ -100,6 +104,17 @@ TEST(Paths, CanBeLong) {
 }
 
 #if defined(_WIN32)
+TEST(InputFile, TellsThatAnotherHasLockedIt) {
+  const test::temp_folder folder;
+  const auto path = folder.write("part.prt", bytes(1));
+  std::FILE* other = ::_wfsopen(path.c_str(), L"r+b", _SH_DENYRW);
+  ASSERT_TRUE(other);
+  input_file file;
+  EXPECT_EQ(file.open(wide(path)), KELMUG_FILE_IN_USE);
+  std::fclose(other);
+  EXPECT_EQ(file.open(wide(path)), KELMUG_OK);
+}
+
 TEST(Paths, CanLeadOverANetwork) {
   const test::temp_folder folder;
   const std::wstring path = folder.write("part.prt", bytes(1)).wstring();

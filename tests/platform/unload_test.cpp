@@ -47,7 +47,8 @@ TEST(unloading, leaves_nothing) {
       const HMODULE library = LoadLibraryW(copy.c_str());
       ASSERT_TRUE(library);
       for (const fs::path& path : {part, folder.path() / "missing.prt"}) {
-        exported(library, "kelmug_open_file", &kelmug_open_file)(path.c_str(), KELMUG_LOAD_COMPONENTS, nullptr, nullptr);
+        exported(library, "kelmug_open_file", &kelmug_open_file)(path.c_str(), KELMUG_LOAD_COMPONENTS, nullptr,
+                                                                 nullptr);
         exported(library, "kelmug_get_root_part", &kelmug_get_root_part)(0);
       }
       exported(library, "kelmug_terminate", &kelmug_terminate)();
