@@ -1,32 +1,165 @@
-// Measures what a host feels: opening, loading and walking parts, each as a ratio to plainly reading the same bytes in the
-// same run. Files should be in the page cache, which the first round sees to.
+// Measures what a host feels, beside the least that the same bytes can cost: plainly reading the files or, for
+// Parasolid data, inflating them with zlib alone.
 //
-//   kelmug-bench FOLDER_OR_FILE.prt ...
+//   kelmug-bench [FOLDER_OR_FILE.prt ...]     without any: the corpus of the tests, and a generated part of 200 MB
+//
+// Columns: what is done; with how many files and MB, of files or of inflated data; how many objects it found, or files
+// that answered; microseconds for a file, the same for the plain way, and their ratio; MB in a second; the most memory
+// in use at one time, as a multiple of the files' size: for all files together, and for the worst one alone.
+//
+// Aims: a load takes less than 5 times the plain way, Parasolid data less than 1.25 times; memory is below 2 for all
+// files and below 4 for any one.
 #include <kelmug/kelmug.h>
-#include <malloc.h>
-#include <sys/wait.h>
-#include <unistd.h>
+#include <zlib.h>
 
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
-#include <filesystem>
-#include <fstream>
-#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
-#include <vector>
+
+#include "big_part.h"
+#include "peak_memory.h"
+#include "support/corpus.h"
+#include "support/temp_folder.h"
+#include "tasks.h"
 
 namespace {
 
+using namespace kelmug::bench;
 namespace fs = std::filesystem;
-using files = std::vector<fs::path>;
-constexpr const char* walk_only = "--walk";
+using byte_vector = std::vector<std::uint8_t>;
+constexpr const char* memory_option = "--memory";  // with a task and files: how the program calls itself
+
+/// Reads every byte into memory of its own, as a host would that wants to look at them.
+void read_plainly(const files& paths) {
+  for (const fs::path& path : paths) {
+    const auto size = static_cast<std::size_t>(fs::file_size(path));
+    const auto bytes = std::make_unique_for_overwrite<char[]>(size);
+    std::FILE* file = std::fopen(path.c_str(), "rb");
+    if (!file || std::fread(bytes.get(), 1, size, file) != size) std::perror(path.c_str());
+    if (file) std::fclose(file);
+  }
+}
+
+/// Parasolid data as part files store them: deflated for speed.
+struct deflated_data {
+  byte_vector stream;
+  std::size_t inflated_size;
+};
+
+deflated_data deflate_again(const parasolid_data& data) {
+  uLongf size = compressBound(data.size);
+  byte_vector stream(size);
+  compress2(stream.data(), &size, data.bytes.get(), data.size, Z_BEST_SPEED);
+  stream.resize(size);
+  return {std::move(stream), data.size};
+}
+
+void inflate_plainly(const std::vector<deflated_data>& all) {
+  static byte_vector room;
+  for (const deflated_data& data : all) {
+    uLongf size = data.inflated_size;
+    room.resize(std::max(room.size(), data.inflated_size));
+    if (uncompress(room.data(), &size, data.stream.data(), data.stream.size()) != Z_OK) std::puts("zlib failed");
+  }
+}
+
+/// Whether data stand in a file as they are, as in many old parts.
+bool is_stored_plainly(const parasolid_data& data, const byte_vector& file) {
+  const std::string_view bytes(reinterpret_cast<const char*>(data.bytes.get()), data.size);
+  const std::string_view all(reinterpret_cast<const char*>(file.data()), file.size());
+  return all.find(bytes.substr(data.size / 2, 64)) != all.npos;
+}
+
+struct seconds {
+  double plain = 1e9;
+  double ours = 1e9;
+};
+
+using action = std::function<void()>;
+
+/// Runs both in turns and gives the best time of each: the machine is noisy, and files should be in the page cache.
+seconds measure(
+    const action& plain, const action& ours, const action& tidy = [] {}) {
+  const auto time = [](const action& run) {
+    const auto start = std::chrono::steady_clock::now();
+    run();
+    return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+  };
+  seconds best;
+  for (int round = 0; round < 9; ++round) {
+    best.plain = std::min(best.plain, time(plain));
+    best.ours = std::min(best.ours, time(ours));
+    tidy();
+  }
+  return best;
+}
+
+double total_size(const files& paths) {
+  double size = 0;
+  for (const fs::path& path : paths) size += static_cast<double>(fs::file_size(path));
+  return size;
+}
+
+/// Memory that a task takes for these files, as a multiple of their size.
+double memory(const task& done, const files& paths) {
+  std::vector<std::string> arguments = {memory_option, done.name};
+  for (const fs::path& path : paths) arguments.push_back(path.string());
+  return static_cast<double>(peak_memory(arguments)) / total_size(paths);
+}
+
+/// Prints a row, unless there was nothing to find.
+void print_row(const std::string& parts, const task& done, const files& paths, double bytes, std::size_t found,
+               seconds best) {
+  if (found == 0) return;
+  double worst = 0;
+  for (const fs::path& path : paths) worst = std::max(worst, memory(done, {path}));
+  const auto per_file = [&](double time) { return time * 1e6 / static_cast<double>(paths.size()); };
+  std::printf("%-12s %-26s %5zu %7.1f %8zu %10.1f %10.1f %8.4f %10.0f %7.2f %7.2f\n", parts.c_str(), done.name,
+              paths.size(), bytes / 1e6, found, per_file(best.ours), per_file(best.plain), best.ours / best.plain,
+              bytes / 1e6 / best.ours, memory(done, paths), worst);
+}
+
+void measure_transmission(const std::string& parts, const task& done, const files& paths) {
+  std::vector<UG_BODY*> bodies;
+  std::vector<deflated_data> stored;
+  double size = 0;
+  for (const fs::path& path : paths) {
+    const byte_vector file = kelmug::test::read_file(path);
+    for (UG_BODY* body : open_bodies({path})) {
+      const parasolid_data data = get_parasolid_data(body);
+      if (is_stored_plainly(data, file)) continue;  // to copy them only would flatter us
+      bodies.push_back(body);
+      stored.push_back(deflate_again(data));
+      size += static_cast<double>(data.size);
+    }
+  }
+  const auto transmit = [&] {
+    for (UG_BODY* body : bodies) get_parasolid_data(body);
+  };
+  const seconds best = measure([&] { inflate_plainly(stored); }, transmit);
+  KELMUG::Terminate();
+  print_row(parts, done, paths, size, bodies.size(), best);
+}
+
+void measure_all(const std::string& parts, const files& paths) {
+  for (const task& done : all_tasks()) {
+    if (done.is_transmission) {
+      measure_transmission(parts, done, paths);
+      continue;
+    }
+    std::size_t found = 0;
+    const seconds best =
+        measure([&] { read_plainly(paths); }, [&] { found = done.run(paths); }, [] { KELMUG::Terminate(); });
+    print_row(parts, done, paths, total_size(paths), found, best);
+  }
+}
 
 files find_parts(const fs::path& path) {
-  files found;
   if (!fs::is_directory(path)) return {path};
+  files found;
   for (const auto& entry : fs::recursive_directory_iterator(path)) {
     std::string extension = entry.path().extension().string();
     for (char& c : extension) c = static_cast<char>(std::tolower(c));
@@ -36,112 +169,24 @@ files find_parts(const fs::path& path) {
   return found;
 }
 
-std::uintmax_t total_size(const files& parts) {
-  std::uintmax_t size = 0;
-  for (const fs::path& part : parts) size += fs::file_size(part);
-  return size;
-}
-
-/// Reads every byte into memory of its own, as a host would that wants to look at them.
-void read_plainly(const files& parts) {
-  for (const fs::path& part : parts) {
-    const auto size = static_cast<std::size_t>(fs::file_size(part));
-    const auto bytes = std::make_unique_for_overwrite<char[]>(size);
-    std::FILE* file = std::fopen(part.c_str(), "rb");
-    if (!file || std::fread(bytes.get(), 1, size, file) != size) std::perror(part.c_str());
-    if (file) std::fclose(file);
-  }
-}
-
-constexpr std::int32_t all_types[] = {0,   2,   3,   5,   6,   9,   15,  25,  26,  40,  45,  46,  52,  53,  55,
-                                      59,  60,  61,  62,  63,  64,  68,  70,  101, 113, 134, 136, 138, 139, 148,
-                                      151, 155, 160, 165, 180, 181, 182, 184, 196, 197, 200, 202, 204, 205, 208,
-                                      213, 215, 217, 218, 230, 241, 244, 246, 251, 420, 500, 601, 602};
-
-/// Opens and loads all parts, asks for all types and touches every object; the parts stay open.
-std::size_t walk(const files& parts) {
-  std::size_t objects = 0;
-  for (const fs::path& path : parts) {
-    int id = 0;
-    KELMUG::OpenFile(path.u16string().c_str(), KELMUG_LOAD_COMPONENTS, nullptr, &id);
-    UG_PART* part = KELMUG::GetRootPart(id);
-    if (!part) continue;
-    for (const std::int32_t type : all_types) {
-      UG_ITERATOR* entities = nullptr;
-      part->GetEntities(type, entities);
-      for (std::int32_t i = 0; i < entities->GetCount(); ++i) objects += entities->GetItem(i)->GetLayer() <= 256;
-    }
-  }
-  return objects;
-}
-
-double seconds(const std::function<void()>& run) {
-  const auto start = std::chrono::steady_clock::now();
-  run();
-  return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
-}
-
-/// Memory that is allocated in this process, in bytes.
-std::uintmax_t allocated() {
-  const struct mallinfo2 info = mallinfo2();
-  return info.uordblks + info.hblkhd;
-}
-
-/// Memory that these parts take while they are open, in a process of its own.
-std::uintmax_t memory_of(const files& parts) {
-  std::vector<std::string> arguments = {"kelmug-bench", walk_only};
-  for (const fs::path& part : parts) arguments.push_back(part.string());
-  std::vector<char*> pointers;
-  for (std::string& argument : arguments) pointers.push_back(argument.data());
-  pointers.push_back(nullptr);
-  int ends[2];
-  if (pipe(ends) != 0) return 0;
-  const pid_t child = fork();
-  if (child == 0) {
-    dup2(ends[1], STDOUT_FILENO);
-    execv("/proc/self/exe", pointers.data());
-    _exit(1);
-  }
-  close(ends[1]);
-  std::uintmax_t used = 0;
-  if (read(ends[0], &used, sizeof(used)) != sizeof(used)) used = 0;
-  close(ends[0]);
-  waitpid(child, nullptr, 0);
-  return used;
-}
-
-void measure(const std::string& name, const files& parts) {
-  // The machine is noisy: both are run in turns, and the best run of each counts.
-  double plain = 1e9, loaded = 1e9;
-  std::size_t objects = 0;
-  for (int round = 0; round < 9; ++round) {
-    plain = std::min(plain, seconds([&] { read_plainly(parts); }));
-    loaded = std::min(loaded, seconds([&] { objects = walk(parts); }));
-    KELMUG::Terminate();
-  }
-  const std::uintmax_t size = total_size(parts);
-  const std::uintmax_t all = memory_of(parts);
-  double worst = 0;
-  for (const fs::path& part : parts) {
-    const std::uintmax_t used = memory_of({part});
-    worst = std::max(worst, static_cast<double>(used) / static_cast<double>(fs::file_size(part)));
-  }
-  const auto megabytes = [](std::uintmax_t bytes) { return static_cast<double>(bytes) / 1e6; };
-  std::printf("%-28s %5zu %8.1f %9zu %9.1f %9.1f %7.2f %9.2f %9.2f\n", name.c_str(), parts.size(), megabytes(size), objects,
-              plain * 1e3, loaded * 1e3, loaded / plain, megabytes(all) / megabytes(size), worst);
-}
-
 }  // namespace
 
 int main(int argc, char** argv) {
-  if (argc > 1 && std::string_view(argv[1]) == walk_only) {
-    KELMUG::Initialize();
-    const std::uintmax_t before = allocated();
-    walk(files(argv + 2, argv + argc));
-    const std::uintmax_t used = allocated() - before;
-    return write(STDOUT_FILENO, &used, sizeof(used)) == sizeof(used) ? 0 : 1;
+  if (argc > 2 && std::string_view(argv[1]) == memory_option) {
+    const auto done = std::ranges::find(all_tasks(), std::string_view(argv[2]), &task::name);
+    const files paths(argv + 3, argv + argc);
+    report_peak_memory([&] { done->run(paths); });
+    return 0;
   }
-  std::printf("%-28s %5s %8s %9s %9s %9s %7s %9s %9s\n", "open, load, walk all types", "files", "MB", "objects", "read ms",
-              "load ms", "ratio", "memory", "worst one");
-  for (int i = 1; i < argc; ++i) measure(fs::path(argv[i]).filename().string(), find_parts(argv[i]));
+  std::printf("%-12s %-26s %5s %7s %8s %10s %10s %8s %10s %7s %7s\n", "", "", "files", "MB", "found", "us/file",
+              "plain", "ratio", "MB/s", "memory", "worst");
+  for (int i = 1; i < argc; ++i) measure_all(fs::path(argv[i]).filename().string(), find_parts(argv[i]));
+  if (argc > 1) return 0;
+
+  const fs::path& corpus = kelmug::test::corpus::get().folder();
+  if (fs::is_directory(corpus)) measure_all("corpus", find_parts(corpus));
+  const kelmug::test::temp_folder folder;
+  const fs::path big = folder.path() / "big.prt";
+  write_big_part(big, 1'500'000, 115'000'000);
+  measure_all("big part", {big});
 }

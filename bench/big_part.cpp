@@ -1,13 +1,12 @@
 #include "big_part.h"
 
-#include <fstream>
-
 #include "support/part_builder.h"
 #include "support/records.h"
+#include "support/temp_folder.h"
 
 namespace kelmug::bench {
 
-void write_big_part(const std::filesystem::path& path, int objects, std::size_t size) {
+void write_big_part(const std::filesystem::path& path, int objects, std::size_t kernel_data_size) {
   using namespace kelmug::test;
   part_builder part({.version = 47, .format = {.packed = true}});
   // Coordinates with many digits, as real ones have.
@@ -17,10 +16,9 @@ void write_big_part(const std::filesystem::path& path, int objects, std::size_t 
   for (int i = 0; i < matrices; ++i) part.main().add("UGS::MATRIX", matrix_record({0.8, 0.6, 0}, {-0.6, 0.8, 0}));
   for (int i = 0; i < lines; ++i) part.main().add("UGS::WireFrame::Line", line_record(place(i, 1), place(i, 2)));
   for (int i = matrices + lines; i < objects; ++i) part.main().add("UGS::POINT", point_record(place(i, 3)));
-  const std::size_t without_kernel_data = part_builder(part.values()).build().size() + static_cast<std::size_t>(objects) * 70;
-  if (size > without_kernel_data) part.add_area(20, 20, byte_vector(size - without_kernel_data, 0x5A));
-  const byte_vector bytes = part.build();
-  std::ofstream(path, std::ios::binary).write(reinterpret_cast<const char*>(bytes.data()), static_cast<std::streamsize>(bytes.size()));
+  part.add_area(20, 20, byte_vector(kernel_data_size, 0x5A));
+  part.add_stream("images/preview", byte_vector(20'000, 0x5A));
+  write_file(path, part.build());
 }
 
 }  // namespace kelmug::bench
