@@ -144,8 +144,8 @@ std::uint32_t ug_solid::GetKernelBodyId() { return partition_ ? partition_->get_
 
 std::int32_t ug_solid::GetBodyId() {
   if (!partition_) return 0;
-  const std::int32_t holder = partition_->get_data_partition_id();
-  return holder != 0 ? holder : partition_->get_id();
+  const ug_ps_partition* holder = partition_->find_data_partition();
+  return holder ? holder->get_id() : partition_->get_id();
 }
 
 const ug_ps_partition* ug_solid::shared_partition() { return part().find_partition(GetBodyId()); }

@@ -56,6 +56,7 @@ void ug_part::open_file() {
 
 void ug_part::read_area_directory() {
   const stored_stream& data = container_.part_data();
+  if (data.extents.empty()) throw read_error(KELMUG_NOT_A_PART_FILE, "no part data");
   const std::uint64_t start = container_.directory_offset();
   const std::uint64_t available = data.size > start ? data.size - start : 0;
   const auto read_first = [&](std::uint64_t size) { return container_.read(data, start, std::min(size, available)); };
@@ -161,8 +162,9 @@ void ug_part::fix_up_version() {
   ug_om_segment& main = *segments_[0];
   main.read_classes();
   const ug_class_descriptor* display = main.find_class_by_names("UGS::DISPLAY_root", "DISPLAY_root");
-  int version = display ? version_of_display_layout(display->version()) : 0;
-  if (version == 0) return;
+  if (!display) return;
+  int version = version_of_display_layout(display->version());
+  if (version == 0) version = header_.version;
   if (version == nx4 && display->name() == "UGS::DISPLAY_root") version = nx5;
   const bool between_releases = (header_.version == 23 && version == nx4) || (header_.version == 22 && version == nx3);
   if (between_releases) return;
@@ -182,7 +184,6 @@ void ug_part::load_segment(std::int32_t index) {
   if (!segment) throw read_error(KELMUG_READ_FAILED, "missing object store");
   segment->read_objects();
   if (index == 0) entity_version_ = segment->entity_version();
-  if (index == 2 && !can_read_features()) return;
   try {
     segment->load(eager_steps(index, header_.version));
   } catch (const read_error& error) {

@@ -9,6 +9,9 @@ namespace kelmug {
 constexpr stored_class model_rows[] = {
     // read with the segment
     {"UGS::OM::RootObject", "OM_root_object", every_segment},
+    // no more than placeholders
+    {"UGS::DRAWINGS_root", "DRAWINGS_root", main_model},
+    {"UGS::ModlUtils::PatternPseudoObjectMap", {}, features},
     // ug_attr_stringDescription
     {"UGS::Attr::StringDescription", {}, main_model, &make<ug_attr_stringDescription>},
     {"UGS::Attr::IntDescription", {}, main_model, &make<ug_attr_stringDescription>},

@@ -104,7 +104,8 @@ KELMUG_ERROR part_container::open_named_streams() {
   const XXH32_hash_t hash = XXH32(head.at(hashed_from), header_end - hashed_from, 0);
   if (hash != head.value<std::uint32_t>(header_end)) return KELMUG_FILE_CORRUPTED;
   std::memcpy(header_.data(), head.at(header_at), part_header_size);
-  return find_stream("UG_PART/UG_PART", part_data_) ? KELMUG_OK : KELMUG_NOT_A_PART_FILE;
+  find_stream("UG_PART/UG_PART", part_data_);  // even without it the header tells whether the release is too new
+  return KELMUG_OK;
 }
 
 KELMUG_ERROR part_container::open_compound() {

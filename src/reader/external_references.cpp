@@ -1,5 +1,6 @@
 #include "reader/external_references.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "model/part.h"
@@ -80,10 +81,11 @@ std::vector<external_file> ug_om_segment::read_external_files() {
   }
   std::vector<external_file> files;
   ug_record_stream in = stream_at(static_cast<std::size_t>(words_[6]), "names of part files");
+  const auto text = [&] { return in.text(std::max(in.raw_i32(), 0)); };  // a missing one can have a negative length
   for (std::int32_t i = 0; i < count; ++i) {
     // A digit and two letters stand in front of the name, a blank and a letter behind it.
-    const std::string_view name = in.text(in.raw_i32());
-    const std::string_view folder = in.text(in.raw_i32());
+    const std::string_view name = text();
+    const std::string_view folder = text();
     files.push_back({name.size() > 5 ? name.substr(3, name.size() - 5) : std::string_view(), folder});
     in.skip(8 * static_cast<std::size_t>(in.count(8)));  // when the file was saved
   }

@@ -51,9 +51,9 @@ std::int32_t read_part_link(record_cursor& in) {
   in.tag();
   if (in.version() >= nx8) return in.link();
   // In between it stands behind three texts, or in front of them when the later place holds another kind of link.
-  constexpr std::int32_t shorter_layout = 79;
+  const bool is_shorter = in.layout() == 79 || in.layout() == 80;
   std::int32_t first = -1;
-  if (in.layout() == shorter_layout) {
+  if (is_shorter) {
     in.tag();
   } else {
     first = in.link();
@@ -62,6 +62,24 @@ std::int32_t read_part_link(record_cursor& in) {
   in.skip_fields("3s");
   const std::int32_t second = in.link();
   return second < in.segment().class_object_count() ? first : second;
+}
+
+/// The release that hosts are told of an older file. Some were written between two releases: a load believes the header
+/// of these, but here the layout of their display settings decides.
+int release_by_display_layout(std::int32_t layout, int version) {
+  switch (layout) {
+    case 29: return nx3;
+    case 31: return std::max<int>(version, nx4);  // NX 5 began with it too
+    case 38:
+    case 39:
+    case 40: return nx8;
+    case 42: return nx85;
+    case 44:
+    case 45:
+    case 46: return nx9;
+    case 48: return nx10;
+    default: return version;
+  }
 }
 
 }  // namespace
@@ -90,6 +108,10 @@ void ug_part::open_for_inspection(wide_view path) {
     }
   }
   fix_up_version();
+  const ug_om_segment* main = find_store(*this, area::main_model);
+  if (!main || header_.version >= shared_schemas) return;
+  const ug_class_descriptor* display = main->find_class_by_names("UGS::DISPLAY_root", "DISPLAY_root");
+  if (display) header_.version = release_by_display_layout(display->version(), header_.version);
 }
 
 KELMUG_ERROR ug_part_file_inspector::open(wide_view path) try {

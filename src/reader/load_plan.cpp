@@ -25,6 +25,16 @@ constexpr load_step since(int version, load_step step) {
   return step;
 }
 
+constexpr load_step before(int version, load_step step) {
+  step.before = version;
+  return step;
+}
+
+constexpr load_step with_features(load_step step) {
+  step.needs_features = true;
+  return step;
+}
+
 constexpr load_step main_model_long[] = {
     "UGS::LAYER_parameter", run(&read_root), "UGS::MATRIX", "UGS::COLOR_table", "UGS::LAYER_category",
     "UGS::ACOM_parameter", "UGS::DWG_control_parameter", "UGS::UGFONT_table", "UGS::DISPLAY_root", "UGS::SCALAR",
@@ -50,7 +60,7 @@ constexpr load_step main_model_short[] = {
     since(nx1, "UGFONT_table"), "RM_entity", "DISPLAY_root", "SCALAR", "PMTEXT", "ATTR_reference_definition", "RM_part",
     "VIEW_base", "VIEW_set", "OM_2hash_set", "LAYOUT_layout_cache", "LAYOUT_view_cache", "LAYOUT_base", "LAYOUT_canned",
     "SKELETON_grid_modeling", "XFORM", "CSYSTEM", "DAXIS", "DPLANE", "PLANE", "GROUP", "POINT", "AXIS",
-    since(v16, "DIRR"), unlisted("SOLID_face"), unlisted("SOLID_edge"), "SOLID_body", "LINE", "BCURVE", "ARC",
+    with_features("DIRR"), unlisted("SOLID_face"), unlisted("SOLID_edge"), "SOLID_body", "LINE", "BCURVE", "ARC",
     "ELLIPSE", "PARABOLA", "HYPERBOLA", "ES_base_reference_set", "SC_section", since(nx1, "ASSY_reference_design"),
     since(nx1, "ASSY_reference_design_model"), since(nx1, "ASSY_reference_design_lw"), since(nx2, "SOLID_parameter"),
     "ES_part_attribute", "CSET", "SKETCH_new_sketch", "RM_sketch_color_prefs", "CS2_permanent_cs",
@@ -68,7 +78,7 @@ constexpr load_step expressions_long[] = {
 };
 
 constexpr load_step expressions_short[] = {
-    run(&read_root), "EXP_expression",
+    run(&read_root), with_features("EXP_expression"),
 };
 
 constexpr load_step assembly_long[] = {
@@ -292,9 +302,9 @@ constexpr load_step units_and_materials_short[] = {
 };
 
 constexpr load_step units_and_materials_long[] = {
-    "UGS::UNIT_measure", "UGS::Part::Unit::ProxySystemMeasure", "UGS::UNIT_type", "UGS::Part::Unit::Type",
-    "UGS::Part::Unit::OldType", "UGS::Part::Unit::SystemType",
-    "UGS::SFMAT_material_formability", "UGS::SFMAT_material_strength",
+    "UGS::UNIT_measure", before(nx12, "UGS::UNIT_type"), before(nx12, "UGS::Part::Unit::Type"),
+    since(nx12, "UGS::Part::Unit::ProxySystemMeasure"), since(nx12, "UGS::Part::Unit::OldType"),
+    since(nx12, "UGS::Part::Unit::SystemType"), "UGS::SFMAT_material_formability", "UGS::SFMAT_material_strength",
     "UGS::SFMAT_material_fatigue", "UGS::SFMAT_material_iso", "UGS::SFMAT_material_aniso", "UGS::SFMAT_material_ortho",
     "UGS::SFMAT_material_fluid", "UGS::Part::Field::DepVariable", "UGS::Part::Field::NameVariable",
     "UGS::Part::Field::Variable", "UGS::Part::Field::Expression", "UGS::Part::Field::Formula",
@@ -347,8 +357,9 @@ constexpr load_step tables_long[] = {
 };
 
 constexpr load_step unit_types_long[] = {
-    "UGS::UNIT_type", "UGS::Part::Unit::Type", "UGS::Part::Unit::ProxySystemMeasure", "UGS::Part::Unit::OldType",
-    "UGS::Part::Unit::SystemType",
+    before(nx12, "UGS::UNIT_type"), before(nx12, "UGS::Part::Unit::Type"),
+    since(nx12, "UGS::Part::Unit::ProxySystemMeasure"), since(nx12, "UGS::Part::Unit::OldType"),
+    since(nx12, "UGS::Part::Unit::SystemType"),
 };
 
 constexpr load_step lights_short[] = {
@@ -424,7 +435,7 @@ const category_plan plans[] = {
      {annotation_associativity, annotations, business_objects, dimensions, tables}, "UGS::DWG", "DWG"},
     plan(0, facet_bodies_short, facet_bodies_long),
     plan(1, features_short, features_long),
-    {0, gdt_short, gdt_long, nx1, {annotation_associativity, business_objects}},
+    {0, gdt_short, gdt_long, nx1, {annotations, annotation_associativity}},
     plan(0, part_family_short, part_family_long),
     plan(0, units_and_materials_short, units_and_materials_long, nx1),
     plan(0, {}, unit_types_long),

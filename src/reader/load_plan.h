@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "reader/class_name.h"
+#include "reader/release.h"
 
 namespace kelmug {
 
@@ -20,6 +21,8 @@ struct load_step {
   void (*pass)(ug_om_segment&) = nullptr;
   bool listed = true;  // its objects are found by their type
   int since = 0;       // release from which on it is read
+  int before = newest_release + 1;  // and the first one in which it no longer is
+  bool needs_features = false;      // only where features can be read, see `ug_part::can_read_features`
 
   constexpr load_step() = default;
   template <std::size_t Size>

@@ -1,5 +1,6 @@
 // Named members: values that a record carries besides its fixed fields, since NX 3. Each is stored as one of some twenty
 // value classes. All must be known, or the rest of the record can't be found; most are of interest to nobody.
+#include <algorithm>
 #include <cstdint>
 
 #include "model/entity.h"
@@ -141,15 +142,66 @@ void read_pointer(record_cursor& in, member_name& member) {
   hand_over(in, member, layout.fields);
 }
 
-/// A list of embedded objects; what each of them holds depends on the member.
-void read_pointers(record_cursor& in, member_name& member) {
-  for (std::int32_t count = in.list_count(4); count > 0; --count) {
-    const bool has_class = member.name == "pmi_filter" || member.name == "m_showDimensionData" ||
-                           member.name == "m_splitTrackingData" || member.name == "m_provisionalAttribute";
-    if (!has_class) {
-      in.tag();
-      continue;
+/// The count of a list that is a value. Unlike other lists, this one is also absent when its first byte is negative.
+std::int32_t value_count(record_cursor& in, std::size_t element_size) {
+  return static_cast<std::int8_t>(in.u8()) > 0 ? in.count(element_size) : 0;
+}
+
+void read_tags(record_cursor& in, member_name&) { in.skip_tags(value_count(in, 4)); }
+
+struct attribute_layout {
+  class_name name;
+  const char* fields;
+  const char* fields_since_2 = "";
+};
+
+constexpr attribute_layout attributes[] = {
+    {"UGS::ModlFeature::CustomAttributeTagValue", "2g"},
+    {"UGS::ModlFeature::CustomAttributeBoolValue", "b"},
+    {"UGS::ModlFeature::CustomAttributeBoolValueVla", "B"},
+    {"UGS::ModlFeature::CustomAttributeDoubleValue", "d", "g"},
+    {"UGS::ModlFeature::CustomAttributeDoubleValueVla", "D", "g"},
+    {"UGS::ModlFeature::CustomAttributeIntValue", "i"},
+    {"UGS::ModlFeature::CustomAttributeIntValueVla", "I"},
+    {"UGS::ModlFeature::CustomAttributeExpressionValue", "g"},
+    {"UGS::ModlFeature::CustomAttributeExpressionValueVla", "G"},
+    {"UGS::ModlFeature::CustomAttributeStringValue", "s"},
+    {"UGS::ModlFeature::CustomAttributeStringValueVla", "s"},
+};
+
+void skip_attribute(record_cursor& in, const ug_class_descriptor& found, int depth = 0) {
+  constexpr int deepest = 64;
+  if (depth > deepest) in.fail(KELMUG_READ_FAILED, "attributes nested too deep");
+  in.skip_fields("s i");
+  if (found.name() == "UGS::ModlFeature::CustomAttributeTagValueVla") {
+    for (std::int32_t count = in.list_count(2); count > 0; --count) {
+      if (const ug_class_descriptor* element = in.class_reference()) skip_attribute(in, *element, depth + 1);
     }
+  }
+  for (const attribute_layout& known : attributes) {
+    if (!(known.name == found.name())) continue;
+    in.skip_fields(known.fields);
+    if (found.version() >= 2) in.skip_fields(known.fields_since_2);
+  }
+}
+
+/// Members whose lists hold embedded objects. All others hold tags.
+constexpr struct {
+  std::string_view part_of_owner;
+  class_name name;
+} lists_of_objects[] = {
+    {"UGS::VIEW_parametric", "pmi_filter"},
+    {"BLEND_feature_parms", "m_showDimensionData"},
+    {"UGS::CM_reference", "m_splitTrackingData"},
+    {"UGS::ModlCurve::TrimCurveParms", "m_provisionalAttribute"},
+};
+
+void read_pointers(record_cursor& in, member_name& member) {
+  const bool has_classes = std::ranges::any_of(lists_of_objects, [&](const auto& list) {
+    return list.name == member.name && member.owner.text.find(list.part_of_owner) != std::string_view::npos;
+  });
+  if (!has_classes) return read_tags(in, member);
+  for (std::int32_t count = value_count(in, 2); count > 0; --count) {
     const ug_class_descriptor* found = in.class_reference();
     if (!found) continue;
     if (found->name() == "UGS::VIEW_pmi_filter") {
@@ -160,14 +212,14 @@ void read_pointers(record_cursor& in, member_name& member) {
                found->name() == "UGS::ModlUtils::CopyBodySplitTrackingData") {
       in.skip_fields("3d G g o");
     } else if (member.name == "m_provisionalAttribute") {
-      in.fail(KELMUG_UNKNOWN_OBJECT, "attribute of an unknown class");
+      skip_attribute(in, *found);
     }
   }
 }
 
 template <char Letter>
 void read_list(record_cursor& in, member_name& member) {
-  const std::int32_t count = in.list_count(Letter == 'd' ? 8 : 4);
+  const std::int32_t count = value_count(in, Letter == 'd' ? 8 : 4);
   const char layout[] = {Letter, '\0'};
   // The list is collected as it stands; only its letter repeats.
   in.repeated_fields(layout, count, [&](const record_fields& values) { in.owner().take_member(in, {member, values}); });
@@ -188,7 +240,7 @@ constexpr value_layout values[] = {
     {"UGS::OM::OptIntValue", "OM_opt_int_value", &read_value<'i'>},
     {"UGS::OM::OptIntValues", {}, &read_list<'i'>},
     {"UGS::OM::OptTagValue", "OM_opt_tag_value", &read_value<'l'>},
-    {"UGS::OM::OptTagValues", {}, &read_value<'G'>},
+    {"UGS::OM::OptTagValues", {}, &read_tags},
     {"UGS::OM::OptPointerValues", {}, &read_pointers},
     {"UGS::OM::OptBoolValue", "OM_opt_bool_value", &read_value<'b'>},
     {"UGS::OM::OptByteValue", "OM_opt_byte_value", &read_value<'b'>},

@@ -84,11 +84,14 @@ constexpr std::uint16_t end_of_list = 0xFFFF;
 
 /// Before NX 12.
 void read_old_saves(record_cursor& in, save_trail& trail) {
+  if (trail.releases.empty()) return;  // nothing that follows would be of use
   for (std::size_t block = 0; block < trail.releases.size(); ++block) {
     if (in.u16() == end_of_list) return;
     std::vector<const char*> texts;
     do {
-      texts.push_back(in.boolean() ? in.segment().keep_text(in.text(in.i32())) : nullptr);
+      const std::int32_t length = in.boolean() ? in.i32() : 0;
+      if (length < 0) return;
+      texts.push_back(length > 0 ? in.segment().keep_text(in.text(length)) : nullptr);
     } while (in.u16() != end_of_list);
     trail.read_block(in, block, std::move(texts));
   }
@@ -106,7 +109,9 @@ void read_old_root(ug_om_segment& segment, const ug_class_descriptor& root) {
     std::string release;
     while (in.u16() != end_of_list) {
       if (!in.boolean()) continue;
-      const std::string_view text = in.text(in.i32());
+      const std::int32_t length = in.i32();
+      if (length < 0) return;  // damaged, but the objects can do without
+      const std::string_view text = in.text(length);
       trail.releases.push_back(segment.keep_text(text));
       if (release.empty()) release = release_in(text);
     }
@@ -190,7 +195,9 @@ bool read_root_record(ug_om_segment& segment) {
 void read_root(ug_om_segment& segment) {
   read_root_record(segment);
   if (segment.release_name().empty()) segment.set_release_name(default_release_name(segment.format_version()));
-  segment.read_reference_entities();
+  // Those of the oldest expressions aren't read. The release, just found, tells which these are.
+  const bool is_expressions = segment.place().kind == area::expressions;
+  if (!is_expressions || segment.part().can_read_features()) segment.read_reference_entities();
 }
 
 }  // namespace kelmug

@@ -31,7 +31,9 @@ bool read_object(record_cursor& in, ug_entity& object, std::int32_t i) {
 void ug_om_segment::load(std::span<const load_step> steps) {
   bytes_.fetch_all();
   for (const load_step& step : steps) {
-    if (part_.get_version_code() < step.since) continue;
+    const int version = part_.get_version_code();
+    if (version < step.since || version >= step.before) continue;
+    if (step.needs_features && !part_.can_read_features()) continue;
     if (step.pass) {
       step.pass(*this);
     } else if (const ug_class_descriptor* stored = find_class(step.name)) {

@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "geometry/kernel_data.h"
+#include "geometry/solid.h"
 #include "model/part.h"
 #include "support/opened_part.h"
 #include "support/part_builder.h"
@@ -157,6 +158,7 @@ TEST(partition, knows_which_bodies_share_its_data) {
   for (const auto& row : expected) {
     ug_ps_partition& partition = *part.find_partition(row.id);
     EXPECT_EQ(partition.find_data_partition()->get_id(), row.holder) << row.id;
+    EXPECT_EQ(part.find_solid(row.id)->GetBodyId(), row.holder) << row.id;
     EXPECT_EQ(partition.get_identifier_offset(), row.offset) << row.id;
     EXPECT_EQ(partition.get_kernel_body_id(), row.kernel_id) << row.id;
   }

@@ -20,7 +20,8 @@ inline record instance_record(object_link part_file) {
     if (version >= 29) {
       out.link(part_file);
     } else if (version >= 21) {
-      for (int i = 0; i < 3; ++i) out.link(-1);
+      const int layout = out.layout("UGS::OCC_instance");
+      for (int i = layout == 79 || layout == 80 ? 1 : 3; i > 0; --i) out.link(-1);
       for (const char* text : {" inherited", "part name", "MODEL"}) out.text(text);
       out.link(part_file);
     }

@@ -56,9 +56,13 @@ TEST_F(file_queries, tell_the_release) {
   for (int version = 13; version <= 49; ++version) {
     const answers found = ask(part_builder({.version = version}).build());
     EXPECT_EQ(found.validity, KELMUG_OK) << version;
-    // In between, files of two releases can't be told from their neighbours' by more than their header.
-    EXPECT_EQ(found.version, (answer<int>{KELMUG_OK, version + 20}));
+    // Files written between two releases have the display settings of a neighbour, which is the one that counts.
+    const int release = version == 22 ? 21 : version == 23 ? 24 : version;
+    EXPECT_EQ(found.version, (answer<int>{KELMUG_OK, release + 20})) << version;
   }
+  part_builder early({.version = 28});
+  early.main().class_named("UGS::DISPLAY_root").version = 39;
+  EXPECT_EQ(ask(early.build()).version, (answer<int>{KELMUG_OK, 49}));
   const struct {
     int stored;
     answer<int> expected;
@@ -119,18 +123,22 @@ TEST_F(file_queries, name_the_parts_of_an_assembly_once) {
   const struct {
     part_values values;
     const char* instance;
+    int layout = 1;
   } cases[] = {{{.version = 18}, "OCC_instance"},
                {{.version = 24}, "OCC_instance"},
-               {{.version = 26}, "UGS::OCC_instance"},
+               {{.version = 25}, "UGS::OCC_instance", 79},
+               {{.version = 25, .format = {.packed = true}}, "UGS::OCC_instance", 80},
+               {{.version = 26}, "UGS::OCC_instance", 85},
                {{.version = 30}, "UGS::OCC::BasicInstance"},
                {{.version = 32, .kind = container::compound}, "UGS::OCC::BasicInstance"},
                {{.version = 32, .kind = container::compound, .format = {.packed = true}}, "UGS::OCC::BasicInstance"},
                {{.version = 34}, "UGS::OCC::BasicInstance"},
                {{.version = 47, .format = {.packed = true}}, "UGS::OCC::BasicInstance"},
                {{.version = 24, .format = {.big_endian = true}}, "OCC_instance"}};
-  for (const auto& [values, instance] : cases) {
+  for (const auto& [values, instance, layout] : cases) {
     part_builder part(values);
     segment_builder& assembly = part.assembly();
+    assembly.class_named(instance).version = layout;
     const int wheel = assembly.external_file("wheel.prt", "D:\\cars");
     const int axle = assembly.external_file("axle.prt");
     assembly.external_file("unused.prt", "D:\\cars");

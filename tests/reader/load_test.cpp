@@ -50,6 +50,8 @@ TEST(load, reads_every_release) {
   for (int version = 13; version <= 49; ++version) {
     const opened_part part(small_part({.version = version}).build());
     expect_small_part(part, "version " + std::to_string(version));
+    UG_FEATURES* features = nullptr;  // V15 has them when its expressions say so
+    EXPECT_EQ(part->GetFeatures(features), version < 15 ? KELMUG_VERSION_TOO_LOW : KELMUG_OK) << version;
   }
 }
 
@@ -65,6 +67,83 @@ TEST(load, reads_every_container_and_number_form) {
       }
     }
   }
+}
+
+TEST(load, does_without_a_trail_of_saves) {
+  const record records[] = {
+      [](record_builder& out) {  // no release, and an end mark in place of the saves
+        out.i32(1);
+        out.u8(0);
+        out.no_class();
+        out.no_class();
+      },
+      [](record_builder& out) {  // a release of negative length
+        out.i32(1);
+        out.u8(0);
+        out.u16(1);
+        out.u8(1);
+        out.i32(-5);
+      },
+      [](record_builder& out) {  // a user of negative length
+        out.i32(1);
+        out.u8(0);
+        out.u16(1);
+        out.text("NX");
+        out.no_class();
+        out.u16(1);
+        out.u8(1);
+        out.i32(-5);
+      },
+  };
+  for (const record& root : records) {
+    for (const int version : {16, 30}) {
+      const opened_part part(small_part({.version = version, .root_record = root}).build());
+      expect_small_part(part, "version " + std::to_string(version));
+    }
+  }
+}
+
+TEST(load, passes_over_members_that_are_lists) {
+  const record attributes = [](record_builder& out) {
+    out.u8(1);
+    out.i32(2);
+    out.class_index("UGS::ModlFeature::CustomAttributeTagValueVla");
+    out.text("two");
+    out.i32(0);
+    out.u8(1);
+    out.i32(2);
+    out.class_index("UGS::ModlFeature::CustomAttributeIntValue");
+    out.no_text();
+    out.i32(1, 1000);
+    out.no_class();
+    out.class_index("UGS::ModlFeature::CustomAttributeDoubleValueVla");
+    out.no_text();
+    out.i32(1);
+    out.list_f64({0.3, 1});
+  };
+  const record absent = [](record_builder& out) { out.u8(0xFF); };
+  const std::vector<optional_value> values = {
+      {"UGS::OM::OptPointerValues", "UGS::ModlCurve::TrimCurveParms", "m_provisionalAttribute", attributes},
+      {"UGS::OM::OptDoubleValues", "UGS::POINT", "m_numbers", absent},
+      {"UGS::OM::OptTagValues", "UGS::POINT", "m_objects", absent},
+  };
+  for (const int version : {25, 47}) {
+    part_builder made({.version = version});
+    made.main().add("UGS::POINT", point_record({1, 2, 3}, {.values = values}));
+    const opened_part part(made.build());
+    ASSERT_TRUE(part) << version;
+    ASSERT_EQ(part.count(UG_TYPE_POINT), 1) << version;
+    std::array<double, 3> place;
+    UG_POINT::cast(part.entities(UG_TYPE_POINT)->GetItem(0))->GetCoordinates(place.data());
+    EXPECT_EQ(place, (std::array<double, 3>{1, 2, 3})) << version;
+  }
+}
+
+TEST(load, takes_the_release_from_the_names_of_classes) {
+  // Between NX 4 and NX 5 the header says the one, while classes have the names of the other.
+  part_builder made = small_part({.version = 25, .header_words = {{8, 24 + 20}}});
+  made.main().class_named("UGS::DISPLAY_root").version = 32;  // a layout of no release
+  expect_small_part(opened_part(made.build()), "between releases");
 }
 
 }  // namespace
