@@ -154,9 +154,9 @@ struct UG_PART {
   virtual void GetMassPropertyValue(double& value, std::uint8_t& present) = 0;
   virtual KELMUG_ERROR GetBoundingBox(UG_MATRIX4X4*& box) = 0;    ///< 39 when the file has none
   virtual UG_MATRIX4X4* GetBoundingBoxData() = 0;
-  virtual double GetSolidParameterB() = 0;
-  virtual double GetSolidParameterC() = 0;
-  virtual void GetSolidParameterA(double& value, std::uint32_t& kind) = 0;
+  virtual double GetSolidParameterB() = 0;                        ///< distance tolerance of modeling
+  virtual double GetSolidParameterC() = 0;                        ///< its angle tolerance, in degrees
+  virtual void GetSolidParameterA(double& value, std::uint32_t& kind) = 0;  ///< density of new bodies; code of its unit
   virtual UG_COLOR* GetColor(std::uint32_t index) = 0;            ///< null for an index outside the table
   virtual UG_COLOR* const* GetColors(std::uint32_t& count) = 0;   ///< the part's own table, by colour index
   virtual const ug_wchar* GetFamilyTemplatePath() = 0;

@@ -18,6 +18,8 @@ void read_geometry_display(record_cursor& in, ug_entity_details& object) {
   const std::uint8_t status = low == 1 || low == 2 || low == 16 ? 0 : low;
   object.set_views(in.views(), status != 0);
   object.set_display(color_index, layer, flags, low >= 128 || (low & 15) < 2 ? 0 : status);
+  ug_default_settings* defaults = in.part().find_default_settings(object.GetType());
+  object.set(ug_entity_details::own_color, defaults && defaults->GetColor() != color_index);
 }
 
 void ug_drawable::take_area(record_cursor& in, const record_area& area) {

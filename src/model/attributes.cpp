@@ -26,14 +26,15 @@ ug_attr::kind_of_attribute kind_in(std::string_view name) {
 }
 
 UG_DATE read_calendar_date(record_cursor& in) {
+  const auto next = [&] { return static_cast<std::uint16_t>(static_cast<std::int8_t>(in.u8())); };  // -1 where unknown
   UG_DATE date;
   const std::uint8_t year = in.u8();
   date.year = static_cast<std::uint16_t>(in.u8() << 8 | year);
-  date.month = static_cast<std::uint16_t>(in.u8() + 1);
-  date.day = in.u8();
-  date.hour = in.u8();
-  date.minute = in.u8();
-  date.second = in.u8();
+  date.month = static_cast<std::uint16_t>(next() + 1);
+  date.day = next();
+  date.hour = next();
+  date.minute = next();
+  date.second = next();
   return date;
 }
 
@@ -46,7 +47,7 @@ void append(record_cursor& in, const ug_attr& attribute) {
 void read_attribute(record_cursor& in, const ug_class_descriptor& record_class) {
   const std::string_view name = record_class.name().text;
   const auto has = [&](std::string_view text) { return name.find(text) != name.npos; };
-  const bool old = has("ATTR") && !has("Attr::");
+  const bool old = has("ATTRB");
   ug_attr attribute = {};
   attribute.kind = kind_in(name);
 
@@ -82,7 +83,7 @@ void read_attribute(record_cursor& in, const ug_class_descriptor& record_class) 
     default: break;
   }
   if (old) in.i32();
-  if (has("::HW")) in.skip_tags(attribute.kind == ug_attr::calendar_date ? 1 : 2);
+  if (has("HW")) in.skip_tags(attribute.kind == ug_attr::calendar_date ? 1 : 2);
   if (has("Array")) in.i32();
   if (has("CAttribute")) attribute.description = in.typed_text();
   append(in, attribute);

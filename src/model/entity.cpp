@@ -136,6 +136,18 @@ KELMUG_ERROR ug_entity_details::GetSketchInfo(std::uint8_t& curve_flag, std::uin
 
 bool ug_entity_details::GetDisplayFlag() { return has(display_flag) && part().get_version_code() >= nx8; }
 
+// Features aren't read yet: each answer is that of an object that none made.
+
+KELMUG_ERROR ug_entity_details::GetFeatures(UG_FEATURES*& features) {
+  features = nullptr;
+  return part().can_read_features() ? KELMUG_OK : KELMUG_VERSION_TOO_LOW;
+}
+
+KELMUG_ERROR ug_entity_details::GetFeatureIterator(UG_FEATURE_ITERATOR*& features) {
+  features = nullptr;
+  return part().can_read_features() ? KELMUG_OK : KELMUG_VERSION_TOO_LOW;
+}
+
 void ug_entity_details::set_display(std::uint16_t color_index, std::uint16_t layer, std::uint32_t flags,
                                     std::uint8_t status) {
   color_index_ = color_index;

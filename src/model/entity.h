@@ -127,6 +127,8 @@ class ug_entity_details : public ug_entity {
   bool GetSketchCurveFlag() override { return has(sketch_curve); }
   bool GetSketchState() override { return has(sketch_state); }
   bool GetDisplayFlag() override;
+  KELMUG_ERROR GetFeatures(UG_FEATURES*& features) override;
+  KELMUG_ERROR GetFeatureIterator(UG_FEATURE_ITERATOR*& features) override;
 
   bool is_listed() const override { return has(listed); }
   bool is_valid_target() const override { return has(valid_target); }

@@ -21,8 +21,7 @@ void read_color(record_cursor& in, const ug_class_descriptor&) {
 }
 
 void read_font(record_cursor& in, const ug_class_descriptor&) {
-  const char* name = in.boolean() ? in.segment().keep_text(in.text(in.i32())) : nullptr;
-  in.part().add_font({name, in.i32()});
+  in.fields("t i", [&](const record_fields& fields) { in.part().add_font({fields.texts[0], fields.integers[0]}); });
 }
 
 void read_end_point_display(record_cursor& in, const ug_class_descriptor& record_class) {

@@ -220,9 +220,10 @@ void ug_part::load_category(object_category category) {
 void ug_part::read_category(object_category category) {
   const category_plan& plan = plan_of(category);
   ug_om_segment* segment = get_segment(plan.segment);
-  if (!segment || header_.version < plan.since) return;
+  if (!segment) return;
   if (!plan.only_with.empty() && !segment->find_class_by_names(plan.only_with, plan.only_with_short)) return;
   for (const object_category before : plan.first) load_category(before);
+  if (header_.version < plan.since) return;
   segment->load(header_.version < long_class_names ? plan.short_names : plan.long_names);
 }
 

@@ -151,6 +151,9 @@ class ug_part final : public UG_PART {
   default_settings& display_defaults() { return display_defaults_; }
   /// How objects of a type are displayed unless they say otherwise; or null.
   ug_default_settings* find_default_settings(std::int32_t type);
+  modeling_settings& modeling() { return modeling_; }
+  void set_acom_flag(bool flag) { acom_flag_ = flag; }
+  ug_part_displayproperties& display_properties() { return display_properties_; }
   ug_file_properties& file_properties() { return file_properties_; }
   ug_save_history& save_history() { return save_history_; }
 
@@ -193,6 +196,8 @@ class ug_part final : public UG_PART {
   std::vector<UG_COLOR*> color_table_;
   std::vector<font> fonts_;
   default_settings display_defaults_;
+  modeling_settings modeling_;
+  bool acom_flag_ = false;
   ug_part_displayproperties display_properties_;
   ug_file_properties file_properties_;
   ug_save_history save_history_;

@@ -74,6 +74,27 @@ KELMUG_ERROR ug_part::GetFont(std::int32_t index, char*& name, std::uint32_t& ki
   return KELMUG_OK;
 }
 
+double ug_part::GetSolidParameterB() {
+  ensure_loaded();
+  return modeling_.distance_tolerance;
+}
+
+double ug_part::GetSolidParameterC() {
+  ensure_loaded();
+  return modeling_.angle_tolerance;
+}
+
+void ug_part::GetSolidParameterA(double& value, std::uint32_t& kind) {
+  const bool loaded = ensure_loaded() == KELMUG_OK;
+  value = loaded ? modeling_.density : 0;
+  kind = loaded ? modeling_.density_unit : 1;
+}
+
+KELMUG_ERROR ug_part::GetAcomFlag(std::uint8_t& flag) {
+  flag = loaded_ && acom_flag_;
+  return KELMUG_OK;
+}
+
 KELMUG_ERROR ug_part::GetHeaderFlag(std::uint8_t& flag) {
   flag = header_.flag;
   return KELMUG_OK;
@@ -123,16 +144,6 @@ KELMUG_ERROR ug_part::GetBoundingBox(UG_MATRIX4X4*& box) {
   return KELMUG_DATA_NOT_AVAILABLE;
 }
 UG_MATRIX4X4* ug_part::GetBoundingBoxData() { return nullptr; }
-double ug_part::GetSolidParameterB() { return 0; }
-double ug_part::GetSolidParameterC() { return 0; }
-void ug_part::GetSolidParameterA(double& value, std::uint32_t& kind) {
-  value = 0;
-  kind = 4;
-}
-KELMUG_ERROR ug_part::GetAcomFlag(std::uint8_t& flag) {
-  flag = 0;
-  return KELMUG_OK;
-}
 
 UG_EXPRESSIONS* ug_part::GetExpressions() { return nullptr; }
 KELMUG_ERROR ug_part::GetSketchColorA(UG_COLOR*& color) {

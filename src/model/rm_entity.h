@@ -22,7 +22,7 @@ class ug_rm_entity final : public ug_entity_details {
   const char* description_ = nullptr;
 };
 
-/// Settings of an application. Those of the layers tell which are shown, and on which one works.
+/// Settings of an application: layers, display, modeling.
 class ug_es_base_parameter final : public ug_entity_details {
  public:
   std::int32_t GetType() override { return 53; }
@@ -31,7 +31,13 @@ class ug_es_base_parameter final : public ug_entity_details {
   void take_area(record_cursor& in, const record_area& area) override;
 
  private:
-  std::vector<std::int32_t> integers_;  // while the record is read
+  void read_layers(record_cursor& in, bool as_fields);
+  void take_display_settings(ug_part& part) const;
+  void read_modeling_settings(record_cursor& in);
+
+  // From the record areas, while the record is read.
+  std::vector<std::int32_t> integers_;
+  std::vector<double> numbers_;
 };
 
 }  // namespace kelmug

@@ -142,12 +142,7 @@ void read_pointer(record_cursor& in, member_name& member) {
   hand_over(in, member, layout.fields);
 }
 
-/// The count of a list that is a value. Unlike other lists, this one is also absent when its first byte is negative.
-std::int32_t value_count(record_cursor& in, std::size_t element_size) {
-  return static_cast<std::int8_t>(in.u8()) > 0 ? in.count(element_size) : 0;
-}
-
-void read_tags(record_cursor& in, member_name&) { in.skip_tags(value_count(in, 4)); }
+void read_tags(record_cursor& in, member_name&) { in.skip_tags(in.value_count(4)); }
 
 struct attribute_layout {
   class_name name;
@@ -201,7 +196,7 @@ void read_pointers(record_cursor& in, member_name& member) {
     return list.name == member.name && member.owner.text.find(list.part_of_owner) != std::string_view::npos;
   });
   if (!has_classes) return read_tags(in, member);
-  for (std::int32_t count = value_count(in, 2); count > 0; --count) {
+  for (std::int32_t count = in.value_count(2); count > 0; --count) {
     const ug_class_descriptor* found = in.class_reference();
     if (!found) continue;
     if (found->name() == "UGS::VIEW_pmi_filter") {
@@ -219,7 +214,7 @@ void read_pointers(record_cursor& in, member_name& member) {
 
 template <char Letter>
 void read_list(record_cursor& in, member_name& member) {
-  const std::int32_t count = value_count(in, Letter == 'd' ? 8 : 4);
+  const std::int32_t count = in.value_count(Letter == 'd' ? 8 : 4);
   const char layout[] = {Letter, '\0'};
   // The list is collected as it stands; only its letter repeats.
   in.repeated_fields(layout, count, [&](const record_fields& values) { in.owner().take_member(in, {member, values}); });

@@ -66,7 +66,7 @@ void record_cursor::record_areas() {
     if (!layout) fail(KELMUG_UNKNOWN_OBJECT, "record area of unknown " + std::string(area_class->name().text));
 
     const std::int32_t key = i32();
-    const std::int32_t count = layout->is_list ? list_count(smallest_element(*layout)) : 1;
+    const std::int32_t count = layout->is_list ? value_count(smallest_element(*layout)) : 1;
     if (layout->use == area_layout::nested) {
       for (std::int32_t i = 0; i < count; ++i) nested_record(class_reference());
       return;

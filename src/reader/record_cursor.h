@@ -86,6 +86,11 @@ class record_cursor : public ug_record_stream {
     for (double& coordinate : coordinates) coordinate = f64();
   }
 
+  /// The count of a list in a named member or a record area. Unlike others, these are absent for a negative first byte too.
+  std::int32_t value_count(std::size_t element_size) {
+    return static_cast<std::int8_t>(u8()) > 0 ? count(element_size) : 0;
+  }
+
   /// The class whose index stands here; null for none.
   const ug_class_descriptor* class_reference() { return segment_.class_at(i16()); }
 

@@ -7,6 +7,7 @@
 #include "geometry/body_records.h"
 #include "support/corpus.h"
 #include "support/opened_part.h"
+#include "support/records.h"
 
 namespace kelmug::test {
 namespace {
@@ -249,6 +250,8 @@ TEST(default_settings, fall_back_on_those_of_all_types) {
     part_builder part = part_for_bodies({.version = version});
     part.main().class_named("UGS::RM_part").version = layout;
     part.main().add("UGS::RM_part", rm_part_record({}, defaults));
+    part.main().add("UGS::POINT", point_record({1, 2, 3}, {.color = 7}));
+    part.main().add("UGS::POINT", point_record({1, 2, 3}, {.color = 8}));
     part.main().add("UGS::Solid::Body", body_record({.head = {.color = 129}}));
     part.main().add("UGS::Solid::Body", body_record({.partition = 21, .code = 2, .head = {.color = 129}}));
     const opened_part opened(part.build());
@@ -261,6 +264,8 @@ TEST(default_settings, fall_back_on_those_of_all_types) {
     }
     EXPECT_FALSE(body_at(opened, 0)->HasOwnColor()) << version;
     EXPECT_TRUE(body_at(opened, 1)->HasOwnColor()) << version;
+    ASSERT_EQ(opened.count(UG_TYPE_POINT), 2) << version;
+    for (const int i : {0, 1}) EXPECT_EQ(opened.entities(UG_TYPE_POINT)->GetItem(i)->HasOwnColor(), i == 1) << version;
   }
 }
 

@@ -51,7 +51,9 @@ TEST(load, reads_every_release) {
     const opened_part part(small_part({.version = version}).build());
     expect_small_part(part, "version " + std::to_string(version));
     UG_FEATURES* features = nullptr;  // V15 has them when its expressions say so
-    EXPECT_EQ(part->GetFeatures(features), version < 15 ? KELMUG_VERSION_TOO_LOW : KELMUG_OK) << version;
+    const KELMUG_ERROR expected = version < 15 ? KELMUG_VERSION_TOO_LOW : KELMUG_OK;
+    EXPECT_EQ(part->GetFeatures(features), expected) << version;
+    EXPECT_EQ(part.entities(UG_TYPE_LINE)->GetItem(0)->GetFeatures(features), expected) << version;
   }
 }
 
@@ -129,7 +131,8 @@ TEST(load, passes_over_members_that_are_lists) {
   };
   for (const int version : {25, 47}) {
     part_builder made({.version = version});
-    made.main().add("UGS::POINT", point_record({1, 2, 3}, {.values = values}));
+    made.main().add("UGS::POINT",
+                    point_record({1, 2, 3}, {.areas = {{"UGS::RM_link_record_area", 1, absent}}, .values = values}));
     const opened_part part(made.build());
     ASSERT_TRUE(part) << version;
     ASSERT_EQ(part.count(UG_TYPE_POINT), 1) << version;
