@@ -76,25 +76,26 @@ static_assert(sizeof(UG_ENTITY_HANDLE) == 8, "layout shared with hosts");
 /// An object of a part. It lives until `KELMUG::Terminate`; so do the texts and lists that it hands out. Texts of
 /// `char` are UTF-8, or in the code page of whoever wrote an old file.
 struct UG_ENTITY {
-  virtual std::int32_t GetType() = 0;             ///< one of `UG_TYPE`, or another code; -1 for an unknown kind
+  virtual std::int32_t GetType() = 0;  ///< one of `UG_TYPE`, or another code; -1 for an unknown kind
   virtual std::int32_t GetSubType() = 0;
-  virtual std::uint16_t IsViewDependent() = 0;    ///< 1 when a view that shows it is no modeling view
-  virtual std::uint16_t GetColorIndex() = 0;      ///< index into `UG_PART::GetColors`
-  virtual std::uint16_t GetLayer() = 0;           ///< 1 to 256; 0 for an object without display data
-  virtual std::uint8_t GetDisplayStatus() = 0;    ///< 0 when it is shown
-  virtual std::uint8_t GetLineStyle() = 0;        ///< font and width as stored
+  virtual std::uint16_t IsViewDependent() = 0;  ///< 1 when a view that shows it is no modeling view
+  virtual std::uint16_t GetColorIndex() = 0;    ///< index into `UG_PART::GetColors`
+  virtual std::uint16_t GetLayer() = 0;         ///< 1 to 256; 0 for an object without display data
+  virtual std::uint8_t GetDisplayStatus() = 0;  ///< 0 when it is shown
+  virtual std::uint8_t GetLineStyle() = 0;      ///< font and width as stored
   virtual std::uint32_t GetLineFont() = 0;
-  virtual std::uint32_t GetLineWidth() = 0;       ///< 0 to 8: nine widths; 9 to 11: normal, thick and thin of old releases
-  virtual std::int32_t GetTranslucency() = 0;     ///< 0 to 100
-  virtual UG_COLOR* GetColor() = 0;               ///< null for an object without display data
-  virtual bool HasOwnColor() = 0;                 ///< its colour differs from the default of its kind
+  virtual std::uint32_t GetLineWidth() = 0;    ///< 0 to 8: nine widths; 9 to 11: normal, thick and thin of old releases
+  virtual std::int32_t GetTranslucency() = 0;  ///< 0 to 100
+  virtual UG_COLOR* GetColor() = 0;            ///< null for an object without display data
+  virtual bool HasOwnColor() = 0;              ///< its colour differs from the default of its kind
   virtual bool IsSketchMember() = 0;
   virtual KELMUG_ERROR GetHandle(UG_ENTITY_HANDLE*& handle) = 0;  ///< release it with `KELMUG::DeleteMemory`
   virtual std::uint32_t GetPersistentId() = 0;
-  virtual const char* GetName() = 0;              ///< null when it has none
+  virtual const char* GetName() = 0;                   ///< null when it has none
   virtual void GetNamePosition(double* position) = 0;  ///< 3 values; zeros when it has no name
   /// Attributes that apply at one level: 0 part, 1 instance, 2 reference set, 3 the object itself, others merged.
-  virtual KELMUG_ERROR GetAttributesOfLevel(std::int32_t level, std::int32_t& count, UG_OBJECT_ATTRIBUTE*& attributes) = 0;
+  virtual KELMUG_ERROR GetAttributesOfLevel(std::int32_t level, std::int32_t& count,
+                                            UG_OBJECT_ATTRIBUTE*& attributes) = 0;
   /// The object's own attributes. Gives the number of all stored ones, those included that hosts don't see.
   virtual std::int64_t GetAttributes(std::int32_t& count, UG_OBJECT_ATTRIBUTE*& attributes) = 0;
   virtual KELMUG_ERROR GetAnnotations(UG_ITERATOR*& annotations) = 0;

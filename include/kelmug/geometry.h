@@ -18,7 +18,9 @@ struct UG_MATRIX {
   virtual void GetYDirection(double* direction) = 0;
   virtual void GetZDirection(double* direction) = 0;  ///< X cross Y
 
-  static UG_MATRIX* cast(UG_ENTITY* entity) { return static_cast<UG_MATRIX*>(kelmug_cast(entity, UG_INTERFACE_MATRIX)); }
+  static UG_MATRIX* cast(UG_ENTITY* entity) {
+    return static_cast<UG_MATRIX*>(kelmug_cast(entity, UG_INTERFACE_MATRIX));
+  }
 
  protected:
   ~UG_MATRIX() = default;
@@ -40,8 +42,8 @@ struct UG_POINT {
 
 /// A straight line between two points.
 struct UG_LINE {
-  virtual void GetStartPoint(double* point) = 0;  ///< 3 values
-  virtual void GetEndPoint(double* point) = 0;    ///< 3 values
+  virtual void GetStartPoint(double* point) = 0;                                ///< 3 values
+  virtual void GetEndPoint(double* point) = 0;                                  ///< 3 values
   virtual KELMUG_ERROR GetEndPointDisplay(UG_END_POINT_DISPLAY*& display) = 0;  ///< 39 and null when it has none
 
   static UG_LINE* cast(UG_ENTITY* entity) { return static_cast<UG_LINE*>(kelmug_cast(entity, UG_INTERFACE_LINE)); }

@@ -79,7 +79,9 @@ class KELMUG {
   /// The part of a document, loaded at the first call; null when it can't be loaded. Here and below, id 0 means the
   /// active document.
   static UG_PART* GetRootPart(int id = 0) { return kelmug_get_root_part(id); }
-  static UG_COMPONENT* GetRootComponent(int id = 0) { return kelmug_get_root_component(id); }  ///< null unless an assembly
+  static UG_COMPONENT* GetRootComponent(int id = 0) {
+    return kelmug_get_root_component(id);
+  }  ///< null unless an assembly
   static int GetNumOfAllParts(int id = 0) { return kelmug_get_num_of_all_parts(id); }
   static UG_PART* GetPartByIndex(int index, int id = 0) { return kelmug_get_part_by_index(index, id); }
 

@@ -19,7 +19,7 @@ struct UG_VISIBLE_LAYERS_IN_VIEW;
 
 /// An entry of a part's colour table.
 struct UG_COLOR {
-  virtual double GetRed() = 0;    ///< 0 to 255, like the other two
+  virtual double GetRed() = 0;  ///< 0 to 255, like the other two
   virtual double GetGreen() = 0;
   virtual double GetBlue() = 0;
   virtual std::uint32_t GetIndex() = 0;
@@ -45,7 +45,7 @@ struct UG_LAYER_CATEGORY {
   virtual std::int32_t GetNumLayers() = 0;
   virtual const std::uint32_t* GetLayers() = 0;  ///< not in ascending order; null when it has none
   virtual const char* GetName() = 0;
-  virtual const char* GetDescription() = 0;      ///< null when it has none
+  virtual const char* GetDescription() = 0;  ///< null when it has none
 
  protected:
   ~UG_LAYER_CATEGORY() = default;
@@ -62,12 +62,12 @@ static_assert(sizeof(void*) != 8 || sizeof(UG_BACKGROUND) == 112, "layout shared
 
 /// Unit, work view and work layer of a part.
 struct UG_PART_DISPLAYPROPERTIES {
-  virtual std::uint32_t GetUnits() = 0;               ///< 0 millimetres, 1 inches: the unit of all lengths of the part
-  virtual const char* GetWorkViewMode() = 0;          ///< "Model" or "View Dependent"
-  virtual const char* GetViewDependentViewName() = 0; ///< "Not Available" unless the mode is "View Dependent"
-  virtual const char* GetCurrentLayoutName() = 0;     ///< null when there is none
+  virtual std::uint32_t GetUnits() = 0;                ///< 0 millimetres, 1 inches: the unit of all lengths of the part
+  virtual const char* GetWorkViewMode() = 0;           ///< "Model" or "View Dependent"
+  virtual const char* GetViewDependentViewName() = 0;  ///< "Not Available" unless the mode is "View Dependent"
+  virtual const char* GetCurrentLayoutName() = 0;      ///< null when there is none
   virtual KELMUG_ERROR GetWorkView(UG_ENTITY*& view) = 0;
-  virtual const char* GetWorkViewName() = 0;          ///< null when there is none
+  virtual const char* GetWorkViewName() = 0;  ///< null when there is none
   virtual std::uint32_t GetWorkLayer() = 0;
   virtual double GetScale() = 0;
   virtual std::uint32_t GetGridMode() = 0;
@@ -85,17 +85,17 @@ struct UG_FILE_PROPERTIES {
   virtual std::uint32_t GetHeaderValue() = 0;
   virtual const ug_wchar* GetHeaderTextA() = 0;
   virtual const ug_wchar* GetSegmentText() = 0;
-  virtual const ug_wchar* GetReleaseName() = 0;       ///< release that wrote the file, as in "NX 12.0.0.27"
+  virtual const ug_wchar* GetReleaseName() = 0;  ///< release that wrote the file, as in "NX 12.0.0.27"
   virtual const ug_wchar* GetLastSaveText() = 0;
   virtual const ug_wchar* GetMachineName() = 0;
   virtual std::uint8_t IsPackedFormat() = 0;
-  virtual const ug_wchar* GetCreationDate() = 0;      ///< MM/DD/YY, local time
-  virtual const ug_wchar* GetCreationTime() = 0;      ///< HH:MM:SS, local time
-  virtual void GetCreationDateTime(UG_DATE& date) = 0;     ///< local time
-  virtual void GetHeaderDate(UG_DATE& date) = 0;           ///< UTC; zeros when none was read
-  virtual const ug_wchar* GetModificationDate() = 0;  ///< of the last save; empty when there is none
+  virtual const ug_wchar* GetCreationDate() = 0;        ///< MM/DD/YY, local time
+  virtual const ug_wchar* GetCreationTime() = 0;        ///< HH:MM:SS, local time
+  virtual void GetCreationDateTime(UG_DATE& date) = 0;  ///< local time
+  virtual void GetHeaderDate(UG_DATE& date) = 0;        ///< UTC; zeros when none was read
+  virtual const ug_wchar* GetModificationDate() = 0;    ///< of the last save; empty when there is none
   virtual const ug_wchar* GetModificationTime() = 0;
-  virtual void GetLastSaveDateTime(UG_DATE& date) = 0;     ///< local time
+  virtual void GetLastSaveDateTime(UG_DATE& date) = 0;  ///< local time
   virtual const ug_wchar* GetStoredName() = 0;
   virtual const ug_wchar* GetHeaderTextB() = 0;
 
@@ -110,14 +110,14 @@ struct UG_SAVE_RECORD {
   char* save_text;       ///< time and date
   char* machine_name;    ///< kind of computer, as in "NT x64"
   char* user;
-  char* release;         ///< release that saved the part, or a note such as "Part renamed from ..."
-  UG_DATE date;        ///< local time
+  char* release;  ///< release that saved the part, or a note such as "Part renamed from ..."
+  UG_DATE date;   ///< local time
 };
 static_assert(sizeof(void*) != 8 || sizeof(UG_SAVE_RECORD) == 56, "layout shared with hosts");
 
 /// The saves of a part, oldest first. Old ones can be missing.
 struct UG_SAVE_HISTORY {
-  virtual std::uint32_t GetLastCode() = 0;  ///< number of the last save
+  virtual std::uint32_t GetLastCode() = 0;                            ///< number of the last save
   virtual void GetSaveTexts(char**& texts, std::int32_t& count) = 0;  ///< release each text and the array
   virtual bool IsSavedAfter(const UG_DATE* date) = 0;                 ///< `date` in local time
   virtual bool IsSavedAfterDate(std::uint32_t yyyymmdd) = 0;
@@ -131,17 +131,18 @@ struct UG_SAVE_HISTORY {
 /// A part file and its model. Objects, lists and texts belong to the part unless a line says otherwise.
 struct UG_PART {
   virtual bool IsAssembly() = 0;
-  virtual bool IsRootPart() = 0;                   ///< the file that `KELMUG::OpenFile` named
+  virtual bool IsRootPart() = 0;  ///< the file that `KELMUG::OpenFile` named
   virtual bool IsDocumentActive() = 0;
   virtual bool IsLoaded() = 0;
-  virtual void Load(KELMUG_OPTIONS option) = 0;    ///< `GetLoadStatus` tells how it went
+  virtual void Load(KELMUG_OPTIONS option) = 0;  ///< `GetLoadStatus` tells how it went
   virtual const ug_wchar* GetFilePath() = 0;
   virtual KELMUG_ERROR GetLoadStatus() = 0;
   /// All objects of a type (`UG_TYPE`). With `flag` 0 bodies come in the order in which the part lists them.
   /// Curves and points that are drawn on a sheet leave their lists once drawings were asked for.
   virtual KELMUG_ERROR GetEntities(std::int32_t type, UG_ITERATOR*& entities, std::uint32_t flag = 1) = 0;
   virtual bool IsLayerVisible(std::uint32_t layer) = 0;
-  virtual std::uint32_t GetLayerStatus(std::uint32_t layer) = 0;  ///< 0 work layer, 1 selectable, 2 visible, 3 hidden, 4 none
+  /// 0 work layer, 1 selectable, 2 visible, 3 hidden, 4 when the part can't be loaded.
+  virtual std::uint32_t GetLayerStatus(std::uint32_t layer) = 0;
   virtual UG_LAYOUT* GetCurrentLayout() = 0;
   virtual UG_VISIBLE_LAYERS_IN_VIEW* GetVisibleLayersInView(const char* view_name) = 0;
   virtual std::int32_t GetNumLayerCategories() = 0;
@@ -152,13 +153,13 @@ struct UG_PART {
   virtual UG_SAVE_HISTORY* GetSaveHistory() = 0;
   virtual UG_PART_ATTRIBUTES* const* GetPartAttributes(std::uint32_t& count) = 0;
   virtual void GetMassPropertyValue(double& value, std::uint8_t& present) = 0;
-  virtual KELMUG_ERROR GetBoundingBox(UG_MATRIX4X4*& box) = 0;    ///< 39 when the file has none
+  virtual KELMUG_ERROR GetBoundingBox(UG_MATRIX4X4*& box) = 0;  ///< 39 when the file has none
   virtual UG_MATRIX4X4* GetBoundingBoxData() = 0;
-  virtual double GetSolidParameterB() = 0;                        ///< distance tolerance of modeling
-  virtual double GetSolidParameterC() = 0;                        ///< its angle tolerance, in degrees
+  virtual double GetSolidParameterB() = 0;                                  ///< distance tolerance of modeling
+  virtual double GetSolidParameterC() = 0;                                  ///< its angle tolerance, in degrees
   virtual void GetSolidParameterA(double& value, std::uint32_t& kind) = 0;  ///< density of new bodies; code of its unit
-  virtual UG_COLOR* GetColor(std::uint32_t index) = 0;            ///< null for an index outside the table
-  virtual UG_COLOR* const* GetColors(std::uint32_t& count) = 0;   ///< the part's own table, by colour index
+  virtual UG_COLOR* GetColor(std::uint32_t index) = 0;                      ///< null for an index outside the table
+  virtual UG_COLOR* const* GetColors(std::uint32_t& count) = 0;             ///< the part's own table, by colour index
   virtual const ug_wchar* GetFamilyTemplatePath() = 0;
   virtual bool IsFamilyTemplate() = 0;
   virtual bool IsFamilyInstance() = 0;

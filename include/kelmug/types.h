@@ -29,12 +29,12 @@ typedef char16_t ug_wchar;
 enum KELMUG_ERROR : std::int32_t {
   KELMUG_OK = 0,
   KELMUG_NOT_A_PART_FILE = 5,
-  KELMUG_READ_FAILED = 6,               ///< data ends too early, or reading failed in an unforeseen way
+  KELMUG_READ_FAILED = 6,  ///< data ends too early, or reading failed in an unforeseen way
   KELMUG_FILE_NOT_FOUND = 7,
   KELMUG_PERMISSION_DENIED = 8,
   KELMUG_FILE_IN_USE = 9,
-  KELMUG_VERSION_TOO_LOW = 10,          ///< written before Unigraphics V13, or too old for what was asked
-  KELMUG_VERSION_TOO_HIGH = 11,         ///< written after NX 2506
+  KELMUG_VERSION_TOO_LOW = 10,   ///< written before Unigraphics V13, or too old for what was asked
+  KELMUG_VERSION_TOO_HIGH = 11,  ///< written after NX 2506
   KELMUG_INVALID_OUTPUT_PATH = 12,
   KELMUG_UNKNOWN_OBJECT = 13,
   KELMUG_UNKNOWN_ATTRIBUTE = 14,
@@ -54,7 +54,7 @@ enum KELMUG_ERROR : std::int32_t {
   KELMUG_ENTITY_NOT_APPLICABLE = 28,
   KELMUG_FILE_CORRUPTED = 29,
   KELMUG_ATTRIBUTE_LEVEL_NOT_APPLICABLE = 31,
-  KELMUG_NO_KERNEL = 32,                ///< no Parasolid kernel table is registered, or it lacks an entry
+  KELMUG_NO_KERNEL = 32,  ///< no Parasolid kernel table is registered, or it lacks an entry
   KELMUG_PARASOLID_BODY_FAILED = 33,
   KELMUG_NO_WEIGHT_PROPERTIES = 34,
   KELMUG_INVALID_BODY_TYPE = 35,
@@ -62,9 +62,9 @@ enum KELMUG_ERROR : std::int32_t {
   KELMUG_TYPE_NOT_APPLICABLE = 37,
   KELMUG_OUT_OF_MEMORY = 38,
   KELMUG_DATA_NOT_AVAILABLE = 39,
-  KELMUG_INVALID_HANDLE = 41,           ///< the handle names no object of the part
-  KELMUG_NO_PUBLIC_TYPE = 42,           ///< the feature is of no kind that has a public type
-  KELMUG_NOTHING_TO_WRITE = 43          ///< an output file without bytes, or a value that is no number
+  KELMUG_INVALID_HANDLE = 41,   ///< the handle names no object of the part
+  KELMUG_NO_PUBLIC_TYPE = 42,   ///< the feature is of no kind that has a public type
+  KELMUG_NOTHING_TO_WRITE = 43  ///< an output file without bytes, or a value that is no number
 };
 
 /// A calendar date and time.
@@ -82,12 +82,12 @@ static_assert(sizeof(UG_DATE) == 12, "layout shared with hosts");
 enum UG_ATTRIBUTE_KIND : std::uint32_t {
   UG_ATTRIBUTE_INTEGER = 0,
   UG_ATTRIBUTE_REAL = 1,
-  UG_ATTRIBUTE_DATE = 2,           ///< day number and 6-second ticks; `KELMUG::GetLocalTime` makes a date of them
+  UG_ATTRIBUTE_DATE = 2,  ///< day number and 6-second ticks; `KELMUG::GetLocalTime` makes a date of them
   UG_ATTRIBUTE_NULL = 3,
   UG_ATTRIBUTE_STRING = 4,
   UG_ATTRIBUTE_REFERENCE = 5,
   UG_ATTRIBUTE_BOOLEAN = 6,
-  UG_ATTRIBUTE_CALENDAR_DATE = 7   ///< UTC; `KELMUG::GetLocalTime` turns it into local time
+  UG_ATTRIBUTE_CALENDAR_DATE = 7  ///< UTC; `KELMUG::GetLocalTime` turns it into local time
 };
 
 /// A titled value that a user attached to an object or to the part. Each text is a block of its own; the host
@@ -108,7 +108,7 @@ struct UG_OBJECT_ATTRIBUTE {
     UG_DATE calendar_date;
     std::uint8_t bytes[16];
   } value;
-  std::int32_t unit_code;    ///< measure kind of a real's unit, -1 without unit; -2 for every other kind
+  std::int32_t unit_code;  ///< measure kind of a real's unit, -1 without unit; -2 for every other kind
   char* unit_name;
   char* unit_display_name;
   char* unit_description;
@@ -133,7 +133,7 @@ struct UG_LOAD_OPTIONS {
   std::uint32_t allow_substitution;
   std::int32_t reference_set_count;
   const char** reference_sets;
-  std::uint32_t load_filter;          ///< 0 all components, 1 none, 2 the last used component set
+  std::uint32_t load_filter;  ///< 0 all components, 1 none, 2 the last used component set
   std::uint32_t apply_to_all_levels;
 };
 static_assert(sizeof(void*) != 8 || sizeof(UG_LOAD_OPTIONS) == 40, "layout shared with hosts");
@@ -168,17 +168,17 @@ static_assert(sizeof(void*) != 8 || sizeof(PS_TRANSMIT_DATA) == 24, "layout shar
 /// The entries of `PS_COMPONENT` that the library calls. Each returns 0 when it worked. Parts, partitions, bodies, edges
 /// and faces are the kernel's 32-bit tags; `format` is always 18222.
 enum PS_ENTRY : std::int32_t {
-  PS_LIST_EDGES = 10,            ///< int(uint32_t part, uint32_t* count, uint32_t** edges); only for `UG_EDGE::IsMarked`
-  PS_LIST_FACES_OF_EDGE = 15,    ///< int(uint32_t edge, uint32_t* count, uint32_t** faces); the same
-  PS_GET_IDENTIFIER = 21,        ///< int(uint32_t entity, uint32_t* identifier)
-  PS_GET_VALUE_OF_FACE = 25,     ///< int(uint32_t face, uint32_t* value, uint8_t* flag); only for `UG_EDGE::IsMarked`
-  PS_RELEASE_DATA = 35,          ///< int(PS_TRANSMIT_DATA* data), got from entry 46
-  PS_RELEASE_ARRAY = 36,         ///< int(void* array), got from any entry
-  PS_RECEIVE_PARTS = 43,         ///< int(PS_TRANSMIT_DATA* data, int format, uint32_t* count, uint32_t** parts)
-  PS_TRANSMIT_BODIES = 46,       ///< int(int count, uint32_t* bodies, int format, int zero, PS_TRANSMIT_DATA** data)
-  PS_LIST_PARTS = 47,            ///< int(uint32_t partition, uint32_t* count, uint32_t** parts)
-  PS_RECEIVE_PARTITION = 50,     ///< int(PS_TRANSMIT_DATA* data, int format, uint32_t* partition)
-  PS_LIST_BODIES = 59,           ///< int(uint32_t part, uint32_t* count, uint32_t** bodies)
-  PS_PREPARE_BODIES = 60         ///< int(int count, uint32_t* bodies); may be missing. Called when entry 46 fails, which
-                                 ///< is then tried once more
+  PS_LIST_EDGES = 10,          ///< int(uint32_t part, uint32_t* count, uint32_t** edges); only for `UG_EDGE::IsMarked`
+  PS_LIST_FACES_OF_EDGE = 15,  ///< int(uint32_t edge, uint32_t* count, uint32_t** faces); the same
+  PS_GET_IDENTIFIER = 21,      ///< int(uint32_t entity, uint32_t* identifier)
+  PS_GET_VALUE_OF_FACE = 25,   ///< int(uint32_t face, uint32_t* value, uint8_t* flag); only for `UG_EDGE::IsMarked`
+  PS_RELEASE_DATA = 35,        ///< int(PS_TRANSMIT_DATA* data), got from entry 46
+  PS_RELEASE_ARRAY = 36,       ///< int(void* array), got from any entry
+  PS_RECEIVE_PARTS = 43,       ///< int(PS_TRANSMIT_DATA* data, int format, uint32_t* count, uint32_t** parts)
+  PS_TRANSMIT_BODIES = 46,     ///< int(int count, uint32_t* bodies, int format, int zero, PS_TRANSMIT_DATA** data)
+  PS_LIST_PARTS = 47,          ///< int(uint32_t partition, uint32_t* count, uint32_t** parts)
+  PS_RECEIVE_PARTITION = 50,   ///< int(PS_TRANSMIT_DATA* data, int format, uint32_t* partition)
+  PS_LIST_BODIES = 59,         ///< int(uint32_t part, uint32_t* count, uint32_t** bodies)
+  PS_PREPARE_BODIES = 60       ///< int(int count, uint32_t* bodies); may be missing. Called when entry 46 fails, which
+                               ///< is then tried once more
 };

@@ -3,6 +3,8 @@
 
 namespace kelmug {
 
-KELMUG_ERROR ug_part::GetAnnotations(UG_ITERATOR*& annotations) { return GetEntities(UG_TYPE_ANNOTATION, annotations, 1); }
+KELMUG_ERROR ug_part::GetAnnotations(UG_ITERATOR*& annotations) {
+  return GetEntities(UG_TYPE_ANNOTATION, annotations, 1);
+}
 
 }  // namespace kelmug

@@ -59,7 +59,8 @@ int ug_document::get_num_parts() { return static_cast<int>(parts_in_structure().
 
 ug_part* ug_document::get_part_by_index(int index) {
   const std::vector<ug_part*> parts = parts_in_structure();
-  return index >= 0 && static_cast<std::size_t>(index) < parts.size() ? parts[static_cast<std::size_t>(index)] : nullptr;
+  return index >= 0 && static_cast<std::size_t>(index) < parts.size() ? parts[static_cast<std::size_t>(index)]
+                                                                      : nullptr;
 }
 
 ug_part* ug_document::find_part(const wide_string& file_name) {

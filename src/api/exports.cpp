@@ -77,7 +77,8 @@ void kelmug_delete_memory(void* memory) { release_host_memory(memory); }
 KELMUG_ERROR kelmug_get_local_time(const UG_OBJECT_ATTRIBUTE* attribute, UG_DATE* date) {
   if (attribute->kind == UG_ATTRIBUTE_DATE) {
     const auto& day = attribute->value.date;
-    utc_date(seconds_of_day_number(static_cast<std::int32_t>(day.day_number), static_cast<std::int32_t>(day.ticks)), *date);
+    utc_date(seconds_of_day_number(static_cast<std::int32_t>(day.day_number), static_cast<std::int32_t>(day.ticks)),
+             *date);
   } else if (attribute->kind == UG_ATTRIBUTE_CALENDAR_DATE) {
     utc_date(seconds_of_utc_date(attribute->value.calendar_date) - standard_time_offset(), *date);
   } else {

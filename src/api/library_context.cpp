@@ -42,8 +42,9 @@ ug_document* ug_library_context::active_document() {
 
 ug_document* ug_library_context::find_document(int id) {
   const std::lock_guard lock(document_lock_);
-  return id >= 1 && static_cast<std::size_t>(id) <= documents_.size() ? documents_[static_cast<std::size_t>(id) - 1].get()
-                                                                      : nullptr;
+  return id >= 1 && static_cast<std::size_t>(id) <= documents_.size()
+             ? documents_[static_cast<std::size_t>(id) - 1].get()
+             : nullptr;
 }
 
 ug_document* ug_library_context::get_document(int id) {
@@ -52,12 +53,13 @@ ug_document* ug_library_context::get_document(int id) {
 }
 
 KELMUG_ERROR ug_library_context::register_ps_component(const PS_COMPONENT& table) {
-  constexpr int required[] = {21, 35, 36, 43, 46, 47, 50, 59};
-  constexpr int optional[] = {10, 15, 25, 60};
-  if (std::ranges::any_of(required, [&](int entry) { return !table.entries[entry]; })) return KELMUG_NO_KERNEL;
+  constexpr PS_ENTRY required[] = {PS_GET_IDENTIFIER,  PS_RELEASE_DATA, PS_RELEASE_ARRAY,     PS_RECEIVE_PARTS,
+                                   PS_TRANSMIT_BODIES, PS_LIST_PARTS,   PS_RECEIVE_PARTITION, PS_LIST_BODIES};
+  constexpr PS_ENTRY optional[] = {PS_LIST_EDGES, PS_LIST_FACES_OF_EDGE, PS_GET_VALUE_OF_FACE, PS_PREPARE_BODIES};
+  if (std::ranges::any_of(required, [&](PS_ENTRY entry) { return !table.entries[entry]; })) return KELMUG_NO_KERNEL;
   if (!kernel_) kernel_ = std::make_unique<PS_COMPONENT>();
-  for (const int entry : required) kernel_->entries[entry] = table.entries[entry];
-  for (const int entry : optional) kernel_->entries[entry] = table.entries[entry];
+  for (const PS_ENTRY entry : required) kernel_->entries[entry] = table.entries[entry];
+  for (const PS_ENTRY entry : optional) kernel_->entries[entry] = table.entries[entry];
   return KELMUG_OK;
 }
 

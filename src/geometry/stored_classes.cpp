@@ -1,11 +1,11 @@
 // Curves, points, datums, bodies and facets.
+#include "reader/stored_classes.h"
 #include "geometry/edge.h"
 #include "geometry/face.h"
 #include "geometry/line.h"
 #include "geometry/matrix.h"
 #include "geometry/point.h"
 #include "geometry/solid.h"
-#include "reader/stored_classes.h"
 
 namespace kelmug {
 

@@ -15,14 +15,14 @@ namespace {
 /// The kind shows in the class name, as in "UGS::Attr::HWStringTAttribute" or, in older files, "ATTRBT".
 ug_attr::kind_of_attribute kind_in(std::string_view name) {
   const auto has = [&](std::string_view text) { return name.find(text) != name.npos; };
-  return has("WString") || has("ATTRBT")  ? ug_attr::string
-         : has("WDate")                   ? ug_attr::calendar_date
-         : has("ATTRBD")                  ? ug_attr::date
+  return has("WString") || has("ATTRBT")   ? ug_attr::string
+         : has("WDate")                    ? ug_attr::calendar_date
+         : has("ATTRBD")                   ? ug_attr::date
          : has("WDouble") || has("ATTRBF") ? ug_attr::real
-         : has("WInt") || has("ATTRBI")   ? ug_attr::integer
-         : has("WNull") || has("ATTRBN")  ? ug_attr::null
-         : has("ATTRR")                   ? ug_attr::reference
-                                          : ug_attr::boolean;
+         : has("WInt") || has("ATTRBI")    ? ug_attr::integer
+         : has("WNull") || has("ATTRBN")   ? ug_attr::null
+         : has("ATTRR")                    ? ug_attr::reference
+                                           : ug_attr::boolean;
 }
 
 UG_DATE read_calendar_date(record_cursor& in) {
@@ -134,8 +134,8 @@ void read_mass_properties(record_cursor& in, const ug_class_descriptor& record_c
     };
     const bool larger = version >= 9;
     const std::size_t flags_stored = larger ? 7 : 6;
-    const group groups[] = {{flags_stored, 1},         {larger ? 14u : 12u, 2}, {larger ? 14u : 12u, 2},
-                            {larger ? 14u : 12u, 2},   {larger ? 28u : 24u, 4}, {larger ? 49u : 42u, 7}};
+    const group groups[] = {{flags_stored, 1},       {larger ? 14u : 12u, 2}, {larger ? 14u : 12u, 2},
+                            {larger ? 14u : 12u, 2}, {larger ? 28u : 24u, 4}, {larger ? 49u : 42u, 7}};
     std::array<std::array<double, 7>, 6> overruling;
     for (std::size_t g = 0; g < overruling.size(); ++g) {
       for (std::size_t i = 0; i < groups[g].stored; ++i) {

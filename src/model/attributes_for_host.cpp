@@ -3,7 +3,8 @@
 
 namespace kelmug {
 
-KELMUG_ERROR ug_entity_details::GetAttributesOfLevel(std::int32_t, std::int32_t& count, UG_OBJECT_ATTRIBUTE*& attributes) {
+KELMUG_ERROR ug_entity_details::GetAttributesOfLevel(std::int32_t, std::int32_t& count,
+                                                     UG_OBJECT_ATTRIBUTE*& attributes) {
   count = 0;
   attributes = nullptr;
   return KELMUG_OK;

@@ -14,6 +14,8 @@ KELMUG_ERROR ug_part_displayproperties::GetWorkView(UG_ENTITY*& view) {
   return KELMUG_VERSION_NOT_SUPPORTED;
 }
 
-std::uint32_t ug_part_displayproperties::GetWorkLayer() { return static_cast<std::uint32_t>(part_.layers().work_layer); }
+std::uint32_t ug_part_displayproperties::GetWorkLayer() {
+  return static_cast<std::uint32_t>(part_.layers().work_layer);
+}
 
 }  // namespace kelmug

@@ -79,7 +79,8 @@ entity_extras& ug_entity_details::extras() {
 // Since NX 8.5 line font and width have a byte each, and the topmost bit of the first belongs to the width.
 
 std::uint32_t ug_entity_details::GetLineFont() {
-  if (part().entity_version() < 35) return static_cast<std::uint32_t>(std::max(static_cast<std::int8_t>(line_byte_) / 4 - 1, 0));
+  if (part().entity_version() < 35)
+    return static_cast<std::uint32_t>(std::max(static_cast<std::int8_t>(line_byte_) / 4 - 1, 0));
   const int font = (line_byte_ & 0x7F) / 4;
   return static_cast<std::uint32_t>(std::max(font < 11 ? font - 1 : font - 4, 0));
 }
@@ -166,7 +167,9 @@ void ug_entity_details::update_listed_from_status() {
 }
 
 void ug_entity_details::set_name(const char* name) { extras().name = name; }
-ug_attr& ug_entity_details::append_attribute(const ug_attr& attribute) { return extras().attributes.emplace_back(attribute); }
+ug_attr& ug_entity_details::append_attribute(const ug_attr& attribute) {
+  return extras().attributes.emplace_back(attribute);
+}
 
 const std::vector<ug_attr>& ug_entity_details::get_attributes() const {
   static const std::vector<ug_attr> none;

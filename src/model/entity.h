@@ -173,11 +173,11 @@ class ug_entity_details : public ug_entity {
   entity_extras& extras();
 
   std::uint8_t display_status_ = 0;
-  std::uint8_t line_byte_ = 0;   // line font, and the width of old releases
+  std::uint8_t line_byte_ = 0;  // line font, and the width of old releases
   std::uint8_t width_byte_ = 0;
   std::uint16_t color_index_ = 0;
   std::uint16_t layer_ = 0;
-  std::uint16_t status_ = 0;     // of the object manager
+  std::uint16_t status_ = 0;  // of the object manager
   std::uint16_t flags_ = listed | valid_target | second_sketch_flag | sketch_state;
   std::int32_t subtype_ = -1;
   std::unique_ptr<entity_extras> extras_;

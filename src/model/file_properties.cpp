@@ -116,7 +116,8 @@ void ug_file_properties::set_release_name(std::string_view name) { release_name_
 void ug_file_properties::set_saves(const ug_save_history& history) {
   const std::vector<save_entry>& saves = history.saves();
   last_save_seconds_ = history.last_save_time();
-  if (const save_entry* last = history.last_real_save(); last && last->entry_text) last_save_text_.set(last->entry_text);
+  if (const save_entry* last = history.last_real_save(); last && last->entry_text)
+    last_save_text_.set(last->entry_text);
   if (saves.empty()) return;
   creation_seconds_ = saves.front().time;
   const date_texts created = format(creation_seconds_);

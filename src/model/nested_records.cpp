@@ -26,7 +26,8 @@ void read_font(record_cursor& in, const ug_class_descriptor&) {
 
 void read_end_point_display(record_cursor& in, const ug_class_descriptor& record_class) {
   in.f64();
-  if (record_class.name() == "UGS::BCSAPR" && record_class.schema_name() == "UGS::BCSAPR" && record_class.version() >= 2) {
+  if (record_class.name() == "UGS::BCSAPR" && record_class.schema_name() == "UGS::BCSAPR" &&
+      record_class.version() >= 2) {
     in.optional_values();
   }
   // The value tells whether the ends are marked at all.

@@ -16,9 +16,9 @@ int version_of_display_layout(std::int32_t layout) {
   constexpr struct {
     std::int32_t layout;
     int version;
-  } layouts[] = {{5, v13},  {6, v14},  {10, v15}, {11, v16}, {14, v17},  {19, v18},  {25, nx1},  {27, nx2},
-                 {29, nx3}, {31, nx4}, {33, nx5}, {35, nx6}, {36, nx7},  {37, nx75}, {41, nx8},  {43, nx85},
-                 {47, nx9}, {49, nx10}, {50, nx10}, {51, nx10}, {53, nx11}};
+  } layouts[] = {{5, v13},  {6, v14},   {10, v15}, {11, v16},  {14, v17},  {19, v18},  {25, nx1},
+                 {27, nx2}, {29, nx3},  {31, nx4}, {33, nx5},  {35, nx6},  {36, nx7},  {37, nx75},
+                 {41, nx8}, {43, nx85}, {47, nx9}, {49, nx10}, {50, nx10}, {51, nx10}, {53, nx11}};
   for (const auto& known : layouts) {
     if (known.layout == layout) return known.version;
   }
@@ -48,7 +48,8 @@ void ug_part::open_file() {
   if (const KELMUG_ERROR error = container_.open(path_)) throw read_error(error);
   const bool named_streams = container_.container_kind() == part_container::named_streams;
   header_ = {};
-  if (const KELMUG_ERROR error = parse_part_header(container_.part_header(), named_streams, header_)) throw read_error(error);
+  if (const KELMUG_ERROR error = parse_part_header(container_.part_header(), named_streams, header_))
+    throw read_error(error);
   file_properties_.set_header(header_);
   display_properties_.set_inch(header_.inch);
   read_area_directory();
@@ -101,7 +102,8 @@ void ug_part::read_area_directory() {
     const bool is_segment = (place.id == place.kind && place.kind < area::facets) || place.kind == area::extra_store;
     if (is_segment) segments_.push_back(std::make_unique<ug_om_segment>(*this, place));
     if (place.kind == area::facets) facet_segments_.push_back(std::make_unique<ug_om_segment>(*this, place));
-    const bool is_partition = place.kind > area::facets && place.kind != area::unused && place.kind != area::extra_store;
+    const bool is_partition =
+        place.kind > area::facets && place.kind != area::unused && place.kind != area::extra_store;
     if (is_partition) partitions_.push_back(std::make_unique<ug_ps_partition>(*this, place));
   }
   std::ranges::stable_sort(partitions_, {}, &ug_ps_partition::get_id);
@@ -116,8 +118,9 @@ void ug_part::scan_for_assembly() {
   if (found == segments_.end()) throw read_error(KELMUG_FILE_CORRUPTED, "no assembly store");
   ug_om_segment& store = **found;
   store.read_classes();
-  is_assembly_ = header_.version >= shared_schemas ? store.find_class("UGS::OCC::BasicInstance") != nullptr
-                                                   : store.find_class_by_names("UGS::OCC_instance", "OCC_instance") != nullptr;
+  is_assembly_ = header_.version >= shared_schemas
+                     ? store.find_class("UGS::OCC::BasicInstance") != nullptr
+                     : store.find_class_by_names("UGS::OCC_instance", "OCC_instance") != nullptr;
 }
 
 file_bytes ug_part::read_area(const area& place) const {
@@ -192,8 +195,9 @@ void ug_part::load_segment(std::int32_t index) {
 }
 
 ug_om_segment* ug_part::get_segment(std::int32_t index) const {
-  return index >= 0 && static_cast<std::size_t>(index) < segments_.size() ? segments_[static_cast<std::size_t>(index)].get()
-                                                                          : nullptr;
+  return index >= 0 && static_cast<std::size_t>(index) < segments_.size()
+             ? segments_[static_cast<std::size_t>(index)].get()
+             : nullptr;
 }
 
 bool ug_part::can_read_features() const {
@@ -246,8 +250,8 @@ KELMUG_ERROR ug_part::GetEntities(std::int32_t type, UG_ITERATOR*& entities, std
   entities = objects_.hand_out(type, flag, {});
   return guarded(KELMUG_READ_FAILED, [&] {
     if (const KELMUG_ERROR error = ensure_loaded()) return error;
-    constexpr std::int32_t reached_otherwise[] = {UG_TYPE_FACE, UG_TYPE_PART_REFERENCE, UG_TYPE_EDGE,
-                                                  UG_TYPE_ENTITY_OCCURRENCE, UG_TYPE_REFERENCE_ENTITY, -1};
+    constexpr std::int32_t reached_otherwise[] = {
+        UG_TYPE_FACE, UG_TYPE_PART_REFERENCE, UG_TYPE_EDGE, UG_TYPE_ENTITY_OCCURRENCE, UG_TYPE_REFERENCE_ENTITY, -1};
     if (std::ranges::find(reached_otherwise, type) != std::end(reached_otherwise)) return KELMUG_INVALID_PARAMETER;
     const listed_type& wanted = find_listed_type(type);
     if (header_.version < wanted.since) return KELMUG_VERSION_NOT_SUPPORTED;
@@ -283,7 +287,8 @@ KELMUG_ERROR ug_part::GetEntityByHandle(const UG_ENTITY_HANDLE* handle, UG_ENTIT
   if (!handle || handle->kind >= std::size(segments)) return KELMUG_INVALID_HANDLE;
   return guarded(KELMUG_INVALID_HANDLE, [&] {
     const std::lock_guard lock(loading_lock());
-    if (ug_om_segment* segment = get_segment(segments[handle->kind])) entity = segment->object_by_id(handle->persistent_id);
+    if (ug_om_segment* segment = get_segment(segments[handle->kind]))
+      entity = segment->object_by_id(handle->persistent_id);
     return entity ? KELMUG_OK : KELMUG_INVALID_HANDLE;
   });
 }

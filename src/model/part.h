@@ -133,7 +133,9 @@ class ug_part final : public UG_PART {
   /// The body that is known by the id of a partition; or null.
   ug_solid* find_solid(std::int32_t partition_id) const;
   /// False when another body has that id.
-  bool register_solid(std::int32_t partition_id, ug_solid& solid) { return solids_.emplace(partition_id, &solid).second; }
+  bool register_solid(std::int32_t partition_id, ug_solid& solid) {
+    return solids_.emplace(partition_id, &solid).second;
+  }
   /// What a file of transmit data begins with. Empty when the part stores none.
   const std::string& parasolid_header_text();
   /// Layout version of displayed objects in the main model.
@@ -171,8 +173,8 @@ class ug_part final : public UG_PART {
   part_registry& owner_;
   const bool is_root_;
   bool is_assembly_ = false;
-  bool load_started_ = false;          // under the loading lock
-  std::atomic<bool> loaded_ = false;   // the load has come to an end, with any result
+  bool load_started_ = false;         // under the loading lock
+  std::atomic<bool> loaded_ = false;  // the load has come to an end, with any result
   KELMUG_ERROR load_result_ = KELMUG_OK;
   std::atomic<KELMUG_ERROR> status_ = KELMUG_OK;  // a category that fails later shows here alone: the rest stays usable
   std::atomic<std::uint32_t> loaded_categories_ = 0;

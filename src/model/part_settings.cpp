@@ -36,7 +36,8 @@ void ug_part::add_color(double red, double green, double blue, const char* name)
 }
 
 ug_color* ug_part::find_color(std::int32_t index) {
-  return index >= 0 && static_cast<std::size_t>(index) < colors_.size() ? &colors_[static_cast<std::size_t>(index)] : nullptr;
+  return index >= 0 && static_cast<std::size_t>(index) < colors_.size() ? &colors_[static_cast<std::size_t>(index)]
+                                                                        : nullptr;
 }
 
 UG_COLOR* ug_part::GetColor(std::uint32_t index) {

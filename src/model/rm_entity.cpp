@@ -19,8 +19,8 @@ void ug_rm_entity::read_record(record_cursor& in) {
     // Older files keep the fonts as nested records.
     for (std::int32_t count = in.list_count(2); count > 0; --count) {
       const ug_class_descriptor* entry = in.class_reference();
-      const bool is_font = entry && (entry->name().text.find("FTE") != std::string_view::npos ||
-                                     entry->name() == "UGS::UGFONT_entry");
+      const bool is_font =
+          entry && (entry->name().text.find("FTE") != std::string_view::npos || entry->name() == "UGS::UGFONT_entry");
       if (is_font) in.nested_record(entry);
     }
   }

@@ -1,8 +1,8 @@
 // Settings, attributes, groups, expressions and other classes that belong to the part itself.
+#include "reader/stored_classes.h"
 #include "model/attribute_description.h"
 #include "model/rm_entity.h"
 #include "model/rm_part.h"
-#include "reader/stored_classes.h"
 
 namespace kelmug {
 

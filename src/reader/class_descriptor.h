@@ -37,7 +37,7 @@ class ug_class_descriptor {
   std::int32_t instance_count() const { return instance_count_; }
   std::int32_t first_index() const { return first_index_; }
   std::int32_t end_index() const { return first_index_ + instance_count_; }
-  bool is_tagged() const { return is_tagged_; }  // its objects have persistent ids
+  bool is_tagged() const { return is_tagged_; }       // its objects have persistent ids
   std::uint32_t persistent_id(std::int32_t i) const;  // 0 for an untagged class
 
   /// Whether a model class reads the records; the other objects are placeholders.
@@ -45,7 +45,8 @@ class ug_class_descriptor {
   /// Object `i` of the class. The objects are made when the first of them is asked for.
   ug_entity* instance(std::int32_t i) const {
     std::byte* objects = objects_.load(std::memory_order_acquire);
-    if (!objects) [[unlikely]] objects = create_instances();
+    if (!objects) [[unlikely]]
+      objects = create_instances();
     return reinterpret_cast<ug_entity*>(objects + static_cast<std::size_t>(i) * object_size_);
   }
 
@@ -71,7 +72,7 @@ class ug_class_descriptor {
   std::int32_t class_index_ = -1;
   std::int32_t instance_count_ = 0;
   std::int32_t first_index_ = 0;
-  std::int32_t record_offset_ = 0;       // of the class's own record, which holds texts; 0 when there is none
+  std::int32_t record_offset_ = 0;         // of the class's own record, which holds texts; 0 when there is none
   std::uint32_t first_persistent_id_ = 0;  // position in the segment's table of ids
   bool is_tagged_ = false;
   mutable std::uint32_t object_size_ = 0;

@@ -13,9 +13,9 @@ namespace {
 class class_registry {
  public:
   class_registry() {
-    const std::span<const stored_class> tables[] = {model_classes,       geometry_classes, assembly_classes,
-                                                    features_classes,    annotations_classes, gdt_classes,
-                                                    drafting_classes,    materials_classes};
+    const std::span<const stored_class> tables[] = {model_classes,    geometry_classes,    assembly_classes,
+                                                    features_classes, annotations_classes, gdt_classes,
+                                                    drafting_classes, materials_classes};
     std::size_t count = 0;
     for (const auto& table : tables) count += 2 * table.size();
     slots_.resize(std::bit_ceil(2 * count));

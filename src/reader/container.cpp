@@ -78,8 +78,8 @@ KELMUG_ERROR part_container::open_named_streams() {
       const std::uint64_t length = in.value<std::uint32_t>(at);
       if (length >= file_.size() || !in.has(at + 4 + length + 16)) return false;
       const std::size_t after = at + 4 + length;
-      directory_.push_back({std::string(in.text(at + 4, length)), in.value<std::uint64_t>(after),
-                            in.value<std::uint64_t>(after + 8)});
+      directory_.push_back(
+          {std::string(in.text(at + 4, length)), in.value<std::uint64_t>(after), in.value<std::uint64_t>(after + 8)});
       at = after + 16;
     }
     return true;
@@ -135,7 +135,8 @@ bool part_container::find_stream(std::string_view path, stored_stream& found) co
   if (!compound_file_) return false;
   const std::size_t slash = path.find('/');
   const auto wide = [](std::string_view name) { return std::u16string(name.begin(), name.end()); };
-  return slash != path.npos && compound_file_->find_stream({wide(path.substr(0, slash)), wide(path.substr(slash + 1))}, found);
+  return slash != path.npos &&
+         compound_file_->find_stream({wide(path.substr(0, slash)), wide(path.substr(slash + 1))}, found);
 }
 
 bool part_container::has_all_of(const stored_stream& stream) const {

@@ -70,7 +70,7 @@ class part_container {
   kind kind_ = plain;
   std::array<std::uint8_t, part_header_size> header_ = {};
   stored_stream part_data_;
-  std::vector<entry> directory_;                 // of named streams
+  std::vector<entry> directory_;  // of named streams
   std::unique_ptr<compound_file> compound_file_;
 };
 

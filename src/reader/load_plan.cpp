@@ -35,6 +35,9 @@ constexpr load_step with_features(load_step step) {
   return step;
 }
 
+// Short names in dense rows: the formatter would give most of them a line each.
+// clang-format off
+
 constexpr load_step main_model_long[] = {
     "UGS::LAYER_parameter", run(&read_root), "UGS::MATRIX", "UGS::COLOR_table", "UGS::LAYER_category",
     "UGS::ACOM_parameter", "UGS::DWG_control_parameter", "UGS::UGFONT_table", "UGS::DISPLAY_root", "UGS::SCALAR",
@@ -413,6 +416,8 @@ constexpr load_step drawings_long[] = {
     unlisted("UGS::ANN_IMAGE"),
 };
 
+// clang-format on
+
 using enum object_category;
 
 constexpr category_plan plan(std::int32_t segment, std::span<const load_step> short_names,
@@ -431,8 +436,13 @@ const category_plan plans[] = {
     plan(0, lights_short, lights_long),
     plan(0, display_materials_short, display_materials_long, nx1),
     plan(0, textures_short, textures_long, nx1),
-    {0, drawings_short, drawings_long, 0,
-     {annotation_associativity, annotations, business_objects, dimensions, tables}, "UGS::DWG", "DWG"},
+    {0,
+     drawings_short,
+     drawings_long,
+     0,
+     {annotation_associativity, annotations, business_objects, dimensions, tables},
+     "UGS::DWG",
+     "DWG"},
     plan(0, facet_bodies_short, facet_bodies_long),
     plan(1, features_short, features_long),
     {0, gdt_short, gdt_long, nx1, {annotations, annotation_associativity}},
@@ -444,27 +454,27 @@ const category_plan plans[] = {
 };
 
 const listed_type types[] = {
-    {25, 25, {annotation_associativity, business_objects}},
-    {26, 26, {annotation_associativity, business_objects, dimensions}},
-    {60, 60, {lights, cameras, drawings}},
-    {62, 62, {drawings}},
-    {70, 70, {}, 0, &arrange_bodies},
-    {136, 136, {units_and_materials}},
-    {139, 139, {facets}},
+    {UG_TYPE_ANNOTATION, UG_TYPE_ANNOTATION, {annotation_associativity, business_objects}},
+    {UG_TYPE_DIMENSION, UG_TYPE_DIMENSION, {annotation_associativity, business_objects, dimensions}},
+    {UG_TYPE_VIEW, UG_TYPE_VIEW, {lights, cameras, drawings}},
+    {UG_TYPE_DRAWING, UG_TYPE_DRAWING, {drawings}},
+    {UG_TYPE_BODY, UG_TYPE_BODY, {}, 0, &arrange_bodies},
+    {UG_TYPE_MATERIAL, UG_TYPE_MATERIAL, {units_and_materials}},
+    {UG_TYPE_FACETED_MODEL, UG_TYPE_FACETED_MODEL, {facets}},
     {148, 148, {annotation_associativity, business_objects, dimensions}},
     {155, 155, {annotation_associativity, business_objects}},
-    {160, 160, {assembly_constraints, displayed_constraints}, nx5},
-    {165, 165, {annotation_associativity, business_objects, tables}},
-    {180, 180, {display_materials}},
-    {181, 181, {textures}},
+    {UG_TYPE_CONSTRAINT, UG_TYPE_CONSTRAINT, {assembly_constraints, displayed_constraints}, nx5},
+    {UG_TYPE_TABLE, UG_TYPE_TABLE, {annotation_associativity, business_objects, tables}},
+    {UG_TYPE_DISPLAY_MATERIAL, UG_TYPE_DISPLAY_MATERIAL, {display_materials}},
+    {UG_TYPE_TEXTURE, UG_TYPE_TEXTURE, {textures}},
     {230, 230, {part_family}},
     {251, 251, {annotation_associativity, gdt}},
-    {601, 60, {lights, cameras}},
-    {602, 60, {lights, cameras, drawings}},
-    {701, 70, {}, 0, &arrange_bodies},
-    {702, 70, {}, 0, &arrange_bodies},
-    {703, 70, {}, 0, &arrange_bodies},
-    {704, 70, {}, 0, &arrange_bodies},
+    {UG_TYPE_MODELING_VIEW, UG_TYPE_VIEW, {lights, cameras}},
+    {UG_TYPE_DRAFTING_VIEW, UG_TYPE_VIEW, {lights, cameras, drawings}},
+    {UG_BODY_SOLID, UG_TYPE_BODY, {}, 0, &arrange_bodies},
+    {UG_BODY_SHEET, UG_TYPE_BODY, {}, 0, &arrange_bodies},
+    {UG_BODY_SOLID_WITH_MESH, UG_TYPE_BODY, {}, 0, &arrange_bodies},
+    {UG_BODY_SHEET_WITH_MESH, UG_TYPE_BODY, {}, 0, &arrange_bodies},
     {16511, 16511, {annotation_associativity, business_objects, tables}},
 };
 

@@ -19,8 +19,8 @@ class ug_om_segment;
 struct load_step {
   class_name name;
   void (*pass)(ug_om_segment&) = nullptr;
-  bool listed = true;  // its objects are found by their type
-  int since = 0;       // release from which on it is read
+  bool listed = true;               // its objects are found by their type
+  int since = 0;                    // release from which on it is read
   int before = newest_release + 1;  // and the first one in which it no longer is
   bool needs_features = false;      // only where features can be read, see `ug_part::can_read_features`
 
@@ -55,10 +55,10 @@ struct category_plan {
   std::int32_t segment;  // place in the area directory: 0 main model, 1 features, 2 expressions, 3 assembly
   std::span<const load_step> short_names;  // before NX 5
   std::span<const load_step> long_names;
-  int since = 0;                           // release from which on the category exists
+  int since = 0;                                      // release from which on the category exists
   std::initializer_list<object_category> first = {};  // categories that are read before
-  class_name only_with = {};               // nothing is read unless the segment has this class, by its long name...
-  class_name only_with_short = {};         // ...or by its short one
+  class_name only_with = {};        // nothing is read unless the segment has this class, by its long name...
+  class_name only_with_short = {};  // ...or by its short one
 };
 
 /// Every segment starts with these steps. `segment` is its place in the area directory; from 4 on they hold facets.
@@ -70,7 +70,7 @@ struct listed_type {
   std::int32_t type;
   std::int32_t list;  // the type under which the objects are filed
   std::initializer_list<object_category> categories = {};
-  int since = 0;      // release from which on there are such objects
+  int since = 0;  // release from which on there are such objects
   /// Brings the objects into the order that hosts expect; `flag` is that of the request.
   void (*arrange)(std::vector<UG_ENTITY*>& objects, std::uint32_t flag) = nullptr;
 };

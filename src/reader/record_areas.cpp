@@ -9,7 +9,7 @@ namespace kelmug {
 struct area_layout {
   std::string_view part_of_name;
   record_area::kind_of_area kind;
-  const char* fields;     // of each element
+  const char* fields;  // of each element
   bool is_list;
   enum { taken, skipped, nested } use = taken;
 };

@@ -56,8 +56,10 @@ std::int32_t record_cursor::link_in(const ug_om_segment& segment) {
   const stored_tag stored = tag();
   const auto value = static_cast<std::uint32_t>(stored.value);
   switch (stored.kind) {
-    case stored_tag::relative: return static_cast<std::int32_t>(value + static_cast<std::uint32_t>(owner_->get_object_index()) - 63);
-    case stored_tag::placeholder: return static_cast<std::int32_t>(value + static_cast<std::uint32_t>(segment.class_object_count()));
+    case stored_tag::relative:
+      return static_cast<std::int32_t>(value + static_cast<std::uint32_t>(owner_->get_object_index()) - 63);
+    case stored_tag::placeholder:
+      return static_cast<std::int32_t>(value + static_cast<std::uint32_t>(segment.class_object_count()));
     default: return stored.value;
   }
 }

@@ -43,7 +43,9 @@ struct member_value {
   const member_name& member;
   record_fields fields;
 
-  bool is(const class_name& owner, const class_name& name) const { return member.name == name && member.owner == owner; }
+  bool is(const class_name& owner, const class_name& name) const {
+    return member.name == name && member.owner == owner;
+  }
 };
 
 /// A block of links, numbers or texts that is attached to an object under a key.

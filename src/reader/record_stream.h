@@ -113,7 +113,8 @@ class ug_record_stream {
  protected:
   /// The one bounds check.
   const std::uint8_t* take(std::size_t count) {
-    if (count > static_cast<std::size_t>(ready_ - next_)) [[unlikely]] fetch(count);
+    if (count > static_cast<std::size_t>(ready_ - next_)) [[unlikely]]
+      fetch(count);
     const std::uint8_t* taken = next_;
     next_ += count;
     return taken;

@@ -3,6 +3,7 @@
 
 namespace kelmug {
 
+// clang-format off
 enum release : int {
   v13 = 13, v14, v15, v16, v17, v18,
   nx1 = 19, nx2, nx3,
@@ -14,5 +15,6 @@ enum release : int {
   long_class_names = nx5,    // class names begin with "UGS::"
   shared_schemas = nx12,     // "SPLMSSTR" container; classes share schema names and have texts of their own
 };
+// clang-format on
 
 }  // namespace kelmug

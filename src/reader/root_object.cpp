@@ -36,8 +36,9 @@ std::string default_release_name(int version) {
 
 /// The release in a text such as "Part saved by NX 8.5.3.3". Whatever follows it belongs to it, odd as it may be.
 std::string release_in(std::string_view text) {
-  constexpr std::string_view releases[] = {"Unigraphics V", "V18.0", "Unigraphics NX", "V2.0", "NX 3.0", "NX 4.0", "NX 5.0",
-                                           "NX 6.0",        "NX 7",  "NX 8",           "NX 9", "NX 10",  "NX 11"};
+  constexpr std::string_view releases[] = {"Unigraphics V", "V18.0",  "Unigraphics NX", "V2.0", "NX 3.0",
+                                           "NX 4.0",        "NX 5.0", "NX 6.0",         "NX 7", "NX 8",
+                                           "NX 9",          "NX 10",  "NX 11"};
   for (const std::string_view release : releases) {
     if (const std::size_t found = text.find(release); found != text.npos) return std::string(text.substr(found));
   }
@@ -51,7 +52,8 @@ std::string corrected_release_name(std::string name, int version) {
     std::string_view part_of_name;
   } expected[] = {{nx8, "NX 8"}, {nx85, "NX 8.5"}, {nx9, "NX 9"}, {nx10, "NX 10"}, {nx11, "NX 11"}};
   for (const auto& release : expected) {
-    if (release.version == version && name.find(release.part_of_name) == name.npos) return default_release_name(version);
+    if (release.version == version && name.find(release.part_of_name) == name.npos)
+      return default_release_name(version);
   }
   return name;
 }

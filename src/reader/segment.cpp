@@ -61,7 +61,8 @@ std::int32_t ug_om_segment::table_value(std::size_t table, std::int32_t index) c
 /// The last record of a class ends where the next class begins: at its own record, if it has one, or at its first object.
 std::size_t ug_om_segment::end_of_last_record(const ug_class_descriptor& stored) const {
   if (const ug_class_descriptor* next = class_of(stored.end_index())) {
-    return static_cast<std::size_t>(next->record_offset_ != 0 ? next->record_offset_ : record_offset(next->first_index_));
+    return static_cast<std::size_t>(next->record_offset_ != 0 ? next->record_offset_
+                                                              : record_offset(next->first_index_));
   }
   return static_cast<std::size_t>(words_[6] != 0 && words_[6] < words_[7] ? words_[6] : words_[7]);
 }
@@ -131,8 +132,9 @@ const ug_class_descriptor* ug_om_segment::class_of(std::int32_t object_index) co
 ug_entity* ug_om_segment::object_at(std::int32_t index) const {
   if (const ug_class_descriptor* stored = class_of(index)) return stored->instance(index - stored->first_index());
   const std::int64_t reference = std::int64_t{index} - class_object_count_;
-  return references_ && reference >= 0 && reference < reference_count_ ? &references_[static_cast<std::size_t>(reference)]
-                                                                       : nullptr;
+  return references_ && reference >= 0 && reference < reference_count_
+             ? &references_[static_cast<std::size_t>(reference)]
+             : nullptr;
 }
 
 std::uint32_t ug_om_segment::stored_persistent_id(std::uint32_t position) const {
@@ -191,7 +193,8 @@ const char* ug_om_segment::class_text(const ug_class_descriptor& stored, int lis
     }
   }
   const std::vector<const char*>& found = texts->lists[list == 5 ? 0 : 1];
-  return index >= 0 && static_cast<std::size_t>(index) < found.size() ? found[static_cast<std::size_t>(index)] : nullptr;
+  return index >= 0 && static_cast<std::size_t>(index) < found.size() ? found[static_cast<std::size_t>(index)]
+                                                                      : nullptr;
 }
 
 void ug_om_segment::read_reference_entities() {
@@ -230,7 +233,7 @@ std::byte* ug_class_descriptor::create_instances() const {
   if (std::byte* made_meanwhile = objects_.load(std::memory_order_acquire)) return made_meanwhile;
   const object_kind& kind = kind_ ? *kind_ : make<ug_placeholder>;
   object_size_ = static_cast<std::uint32_t>(kind.size);
-  auto* objects = static_cast<std::byte*>(::operator new(kind.size * static_cast<std::size_t>(instance_count_)));
+  auto* objects = static_cast<std::byte*>(::operator new(kind.size* static_cast<std::size_t>(instance_count_)));
   kind.construct(*this, objects);
   objects_.store(objects, std::memory_order_release);
   return objects;

@@ -35,7 +35,15 @@ struct area {
   std::uint64_t size;
 
   // Kinds of object stores. Everything else from 10 on is kernel data.
-  enum : std::int32_t { main_model = 1, features = 3, expressions = 4, assembly = 6, facets = 9, unused = 11, extra_store = 15 };
+  enum : std::int32_t {
+    main_model = 1,
+    features = 3,
+    expressions = 4,
+    assembly = 6,
+    facets = 9,
+    unused = 11,
+    extra_store = 15
+  };
   bool is_main_model() const { return id == main_model && kind == main_model; }
 };
 
@@ -83,8 +91,8 @@ class ug_om_segment {
   /// Objects of classes come first, then the references to objects elsewhere.
   std::int32_t object_count() const { return class_object_count_ + reference_count_; }
   std::int32_t class_object_count() const { return class_object_count_; }
-  ug_entity* object_at(std::int32_t index) const;           // null for an index out of range
-  ug_entity* object_by_id(std::uint32_t persistent_id);     // null for an unknown id
+  ug_entity* object_at(std::int32_t index) const;        // null for an index out of range
+  ug_entity* object_by_id(std::uint32_t persistent_id);  // null for an unknown id
   const ug_class_descriptor* class_of(std::int32_t object_index) const;
 
   std::span<const std::uint8_t> record_of(const ug_class_descriptor& stored, std::int32_t i);
@@ -131,9 +139,9 @@ class ug_om_segment {
   number_form form_;
   std::uint8_t code_byte_ = 0;
 
-  area_bytes bytes_;               // records and texts are views into it
-  std::size_t header_start_ = 0;   // offsets stored in the segment count from here
-  std::size_t next_ = 0;           // where the part of the tables begins that isn't read yet
+  area_bytes bytes_;              // records and texts are views into it
+  std::size_t header_start_ = 0;  // offsets stored in the segment count from here
+  std::size_t next_ = 0;          // where the part of the tables begins that isn't read yet
   std::string_view header_text_;
   std::string_view saved_path_;
   std::int32_t words_[8] = {};

@@ -107,7 +107,8 @@ TEST_F(documents, are_read_by_several_threads) {
         UG_ENTITY* entity = entities->GetItem(i);
         UG_ITERATOR* annotations = nullptr;
         entity->GetAnnotations(annotations);
-        found += UG_POINT::cast(entity) && entity->GetLayer() == 1 && entity->GetName() == nullptr && !entity->HasOwnColor();
+        found +=
+            UG_POINT::cast(entity) && entity->GetLayer() == 1 && entity->GetName() == nullptr && !entity->HasOwnColor();
       }
     }
     return found;

@@ -61,7 +61,8 @@ std::vector<fact_check> checks() {
   };
   // The counts of every type that the library reads.
   for (const std::int32_t type : {UG_TYPE_POINT, UG_TYPE_LINE, UG_TYPE_MATRIX}) {
-    all.push_back({"count." + std::to_string(type), [type](const opened_part& part) { return std::to_string(part.count(type)); }});
+    all.push_back({"count." + std::to_string(type),
+                   [type](const opened_part& part) { return std::to_string(part.count(type)); }});
   }
   return all;
 }

@@ -134,7 +134,8 @@ TEST_F(body_data, leave_no_file_after_a_failure) {
   EXPECT_EQ(body(24).ExportParasolid(output().c_str(), kind_), KELMUG_PARASOLID_FAILED);
   EXPECT_EQ(body(22).ExportParasolid(output().c_str(), kind_), KELMUG_INVALID_BODY_TYPE);
   EXPECT_TRUE(wrote_nothing());
-  EXPECT_EQ(body(20).ExportParasolid((folder_.path() / "missing" / "body").string<ug_wchar>().c_str(), kind_), KELMUG_INVALID_OUTPUT_PATH);
+  EXPECT_EQ(body(20).ExportParasolid((folder_.path() / "missing" / "body").string<ug_wchar>().c_str(), kind_),
+            KELMUG_INVALID_OUTPUT_PATH);
   fs::create_directory(written(".xmm_bin"));  // in the way of the second file
   EXPECT_EQ(body(22).ExportBody(output().c_str(), 0, kind_), KELMUG_INVALID_OUTPUT_PATH);
   EXPECT_FALSE(fs::exists(written(".x_b")));

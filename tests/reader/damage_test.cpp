@@ -32,8 +32,8 @@ void walk(const opened_part& part) {
   }
 }
 
-const part_values damaged_parts[] = {{.version = 30}, {.version = 32, .kind = container::compound},
-                                     {.version = 47, .format = {.packed = true}}};
+const part_values damaged_parts[] = {
+    {.version = 30}, {.version = 32, .kind = container::compound}, {.version = 47, .format = {.packed = true}}};
 
 TEST(damage, a_file_cut_at_any_length_ends_in_a_status) {
   for (const part_values& values : damaged_parts) {

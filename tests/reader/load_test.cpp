@@ -63,9 +63,10 @@ TEST(load, reads_every_container_and_number_form) {
       for (const bool packed : {false, true}) {
         const int version = kind == container::named_streams ? 47 : 30;
         const opened_part part(
-            small_part({.version = version, .kind = kind, .format = {.big_endian = big_endian, .packed = packed}}).build());
-        expect_small_part(part, "container " + std::to_string(static_cast<int>(kind)) + (big_endian ? " big endian" : "") +
-                                    (packed ? " packed" : ""));
+            small_part({.version = version, .kind = kind, .format = {.big_endian = big_endian, .packed = packed}})
+                .build());
+        expect_small_part(part, "container " + std::to_string(static_cast<int>(kind)) +
+                                    (big_endian ? " big endian" : "") + (packed ? " packed" : ""));
       }
     }
   }

@@ -98,11 +98,11 @@ TEST(record_stream, allocates_nothing_for_counts_that_the_data_cant_back) {
     bool packed;
     int count;  // -1: fails
   } const cases[] = {
-      {{0}, false, 0},                         // absent
-      {{1, 2, 0, 0, 0, 9, 9}, false, -1},      // two values of 4 bytes in 2 bytes
-      {{1, 3, 9, 9}, true, 2},                 // packed values take a byte at least
+      {{0}, false, 0},                     // absent
+      {{1, 2, 0, 0, 0, 9, 9}, false, -1},  // two values of 4 bytes in 2 bytes
+      {{1, 3, 9, 9}, true, 2},             // packed values take a byte at least
       {{1, 4, 9, 9}, true, -1},
-      {{1, 0x9F, 0xFF, 9}, true, -1},          // a negative count
+      {{1, 0x9F, 0xFF, 9}, true, -1},           // a negative count
       {{2, 1, 0, 0, 0, 9, 9, 9, 9}, false, -1}  // neither absent nor present
   };
   for (const auto& row : cases) {
