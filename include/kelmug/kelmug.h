@@ -67,7 +67,8 @@ class KELMUG {
   static KELMUG_ERROR RegisterPSComponent(const PS_COMPONENT& table) { return kelmug_register_ps_component(&table); }
 
   /// Opens a document for a file and makes it the active one. Only the name is looked at, which must end in ".prt": a
-  /// missing or damaged file shows when the first part is asked for. `input` and `id` may be null.
+  /// missing or damaged file shows when the first part is asked for. `input`, which isn't used yet, and `id`
+  /// may be null.
   /// `std::filesystem::path(name).string<ug_wchar>()` makes the UTF-16 path on every system.
   static KELMUG_ERROR OpenFile(const ug_wchar* path, KELMUG_OPTIONS option = KELMUG_LOAD_COMPONENTS,
                                const KELMUG_INPUT_OPTIONS* input = nullptr, int* id = nullptr) {
@@ -76,12 +77,11 @@ class KELMUG {
   static KELMUG_ERROR SetActiveDocument(int id) { return kelmug_set_active_document(id); }
   static int GetActiveDocument() { return kelmug_get_active_document(); }  ///< 0 when there is none
 
-  /// The part of a document, loaded at the first call; null when it can't be loaded. Here and below, id 0 means the
-  /// active document.
+  /// The part of a document, loaded at the first call; null when it can't be loaded. Here and below, id 0 and any
+  /// that no document has mean the active one.
   static UG_PART* GetRootPart(int id = 0) { return kelmug_get_root_part(id); }
-  static UG_COMPONENT* GetRootComponent(int id = 0) {
-    return kelmug_get_root_component(id);
-  }  ///< null unless an assembly
+  /// Null unless the part is an assembly.
+  static UG_COMPONENT* GetRootComponent(int id = 0) { return kelmug_get_root_component(id); }
   static int GetNumOfAllParts(int id = 0) { return kelmug_get_num_of_all_parts(id); }
   static UG_PART* GetPartByIndex(int index, int id = 0) { return kelmug_get_part_by_index(index, id); }
 

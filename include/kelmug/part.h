@@ -131,14 +131,15 @@ struct UG_SAVE_HISTORY {
 /// A part file and its model. Objects, lists and texts belong to the part unless a line says otherwise.
 struct UG_PART {
   virtual bool IsAssembly() = 0;
-  virtual bool IsRootPart() = 0;  ///< the file that `KELMUG::OpenFile` named
-  virtual bool IsDocumentActive() = 0;
+  virtual bool IsRootPart() = 0;        ///< the file that `KELMUG::OpenFile` named
+  virtual bool IsDocumentActive() = 0;  ///< its document is the active one, or has been
   virtual bool IsLoaded() = 0;
   virtual void Load(KELMUG_OPTIONS option) = 0;  ///< `GetLoadStatus` tells how it went
   virtual const ug_wchar* GetFilePath() = 0;
   virtual KELMUG_ERROR GetLoadStatus() = 0;
   /// All objects of a type (`UG_TYPE`). With `flag` 0 bodies come in the order in which the part lists them.
-  /// Curves and points that are drawn on a sheet leave their lists once drawings were asked for.
+  /// Curves and points that are drawn on a sheet leave their lists once drawings were asked for. `GetLoadStatus` tells
+  /// when some objects couldn't be read.
   virtual KELMUG_ERROR GetEntities(std::int32_t type, UG_ITERATOR*& entities, std::uint32_t flag = 1) = 0;
   virtual bool IsLayerVisible(std::uint32_t layer) = 0;
   /// 0 work layer, 1 selectable, 2 visible, 3 hidden, 4 when the part can't be loaded.

@@ -125,7 +125,7 @@ enum KELMUG_OPTIONS : std::uint32_t {
   KELMUG_REGISTER_COMPONENTS = 1  ///< open them; `UG_PART::Load` loads one when the host asks
 };
 
-/// How component parts are found and which of them are loaded.
+/// How component parts are found and which of them are loaded. Not used yet, like the next record.
 struct UG_LOAD_OPTIONS {
   std::uint32_t load_option;  ///< 0 as saved, 1 from the folder of the opened file, 2 from the search directories
   std::int32_t search_directory_count;
@@ -166,7 +166,8 @@ struct PS_TRANSMIT_DATA {
 static_assert(sizeof(void*) != 8 || sizeof(PS_TRANSMIT_DATA) == 24, "layout shared with kernels");
 
 /// The entries of `PS_COMPONENT` that the library calls. Each returns 0 when it worked. Parts, partitions, bodies, edges
-/// and faces are the kernel's 32-bit tags; `format` is always 18222.
+/// and faces are the kernel's 32-bit tags; `format` is always 18222. One thread at a time calls them. What the kernel was
+/// given to read stays in it until the host clears it.
 enum PS_ENTRY : std::int32_t {
   PS_LIST_EDGES = 10,          ///< int(uint32_t part, uint32_t* count, uint32_t** edges); only for `UG_EDGE::IsMarked`
   PS_LIST_FACES_OF_EDGE = 15,  ///< int(uint32_t edge, uint32_t* count, uint32_t** faces); the same

@@ -126,9 +126,9 @@ KELMUG_ERROR kelmug_is_part_modified(const ug_wchar* path, const UG_DATE* date, 
 }
 
 KELMUG_ERROR kelmug_get_preview_buffer(const ug_wchar* path, unsigned* size, char** bytes) {
+  *size = 0;
+  *bytes = nullptr;
   return inspect(path, [&](const ug_part_file_inspector& file) {
-    *size = 0;
-    *bytes = nullptr;
     const file_bytes image = file.get_preview();
     *bytes = host_array<char>(image.size);
     std::copy_n(image.data.get(), image.size, *bytes);

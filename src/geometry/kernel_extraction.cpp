@@ -3,6 +3,7 @@
 #include <kelmug/body.h>
 
 #include <algorithm>
+#include <mutex>
 #include <unordered_map>
 
 #include "api/library_context.h"
@@ -16,9 +17,10 @@ constexpr int format_of_part_files = 18222;  // the kernel's number for it
 
 [[noreturn]] void fail(KELMUG_ERROR code, const char* why) { throw read_error(code, why); }
 
+/// The host's kernel, for one thread at a time.
 class kernel {
  public:
-  kernel() : table_(ug_library_context::instance().get_ps_component()) {
+  kernel() : in_use_(lock_), table_(ug_library_context::instance().get_ps_component()) {
     if (!table_) fail(KELMUG_NO_KERNEL, "no kernel registered");
   }
 
@@ -30,6 +32,8 @@ class kernel {
   }
 
  private:
+  static inline std::mutex lock_;
+  std::lock_guard<std::mutex> in_use_;
   const PS_COMPONENT* table_;
 };
 

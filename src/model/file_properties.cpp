@@ -5,6 +5,7 @@
 #include <tuple>
 #include <utility>
 
+#include "model/guard.h"
 #include "model/host_memory.h"
 #include "platform/local_time.h"
 #include "reader/part_header.h"
@@ -69,9 +70,13 @@ std::int32_t ug_save_history::time_up_to(std::size_t end) const {
 }
 
 void ug_save_history::GetSaveTexts(char**& texts, std::int32_t& count) {
-  count = static_cast<std::int32_t>(saves_.size());
-  texts = host_array<char*>(saves_.size());
-  for (std::size_t i = 0; i < saves_.size(); ++i) texts[i] = host_text(save_text(saves_[i]));
+  count = 0;
+  texts = nullptr;
+  guarded(0, [&] {
+    texts = host_array<char*>(saves_.size());
+    for (const save_entry& save : saves_) texts[count++] = host_text(save_text(save));
+    return 0;
+  });
 }
 
 bool ug_save_history::IsSavedAfter(const UG_DATE* date) {
@@ -90,11 +95,14 @@ void ug_save_history::GetRecord(std::int32_t index, UG_SAVE_RECORD& record) {
   if (index < 0 || static_cast<std::size_t>(index) >= saves_.size()) return;
   const save_entry& save = saves_[static_cast<std::size_t>(index)];
   record.number = save.code;
-  record.save_text = host_text(save_text(save));
-  record.machine_name = host_text(machine_name(save.machine_code));
-  record.user = host_text(save.entry_text);
-  record.release = host_text(save.release_text);
   local_date(time_up_to(static_cast<std::size_t>(index) + 1), record.date);
+  guarded(0, [&] {
+    record.save_text = host_text(save_text(save));
+    record.machine_name = host_text(machine_name(save.machine_code));
+    record.user = host_text(save.entry_text);
+    record.release = host_text(save.release_text);
+    return 0;
+  });
 }
 
 void ug_file_properties::optional_text::set(std::string_view stored) {

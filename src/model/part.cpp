@@ -41,6 +41,7 @@ KELMUG_ERROR ug_part::open(wide_view path) {
   } catch (const std::exception&) {
     status_ = KELMUG_READ_FAILED;
   }
+  if (status_ != KELMUG_OK) container_.release();
   return status_;
 }
 
@@ -287,8 +288,10 @@ KELMUG_ERROR ug_part::GetEntityByHandle(const UG_ENTITY_HANDLE* handle, UG_ENTIT
   if (!handle || handle->kind >= std::size(segments)) return KELMUG_INVALID_HANDLE;
   return guarded(KELMUG_INVALID_HANDLE, [&] {
     const std::lock_guard lock(loading_lock());
-    if (ug_om_segment* segment = get_segment(segments[handle->kind]))
-      entity = segment->object_by_id(handle->persistent_id);
+    ug_om_segment* segment = get_segment(segments[handle->kind]);
+    ug_entity* found = segment ? segment->object_by_id(handle->persistent_id) : nullptr;
+    if (found) segment->read_on_demand(*found);
+    entity = found;
     return entity ? KELMUG_OK : KELMUG_INVALID_HANDLE;
   });
 }

@@ -109,7 +109,6 @@ class ug_part final : public UG_PART {
   /// Loads the part once; later calls give the same status.
   KELMUG_ERROR load();
   KELMUG_ERROR ensure_loaded() { return loaded_ ? load_result_ : load(); }
-  void set_load_status(KELMUG_ERROR status) { status_ = status; }
   /// Reads objects that aren't needed for every request. A category is tried once, and a failure marks the part.
   void load_category(object_category category);
 
@@ -119,7 +118,6 @@ class ug_part final : public UG_PART {
   void set_version_code(int version) { header_.version = version; }
   const part_header& header() const { return header_; }
   bool is_byte_swapped() const { return header_.swapped; }
-  bool is_inch_part() const { return header_.inch; }
   std::int32_t directory_form() const { return directory_form_; }
   const part_container& container() const { return container_; }
   file_bytes read_area(const area& place) const;
@@ -149,7 +147,7 @@ class ug_part final : public UG_PART {
     const char* name;  // null when the file has none
     std::int32_t kind;
   };
-  void add_font(const font& entry) { fonts_.push_back(entry); }
+  void add_font(const font& entry);
   default_settings& display_defaults() { return display_defaults_; }
   /// How objects of a type are displayed unless they say otherwise; or null.
   ug_default_settings* find_default_settings(std::int32_t type);

@@ -1,6 +1,7 @@
 // Colours, layers, fonts and property objects of a part.
 #include <algorithm>
 
+#include "model/guard.h"
 #include "model/host_memory.h"
 #include "model/part.h"
 #include "reader/release.h"
@@ -31,6 +32,7 @@ UG_FILE_PROPERTIES* ug_part::GetFileProperties() { return ensure_loaded() == KEL
 UG_SAVE_HISTORY* ug_part::GetSaveHistory() { return ensure_loaded() == KELMUG_OK ? &save_history_ : nullptr; }
 
 void ug_part::add_color(double red, double green, double blue, const char* name) {
+  if (loaded_) return;  // hosts may have the table by now
   const auto index = static_cast<std::uint32_t>(colors_.size());
   color_table_.push_back(&colors_.emplace_back(red, green, blue, name, index));
 }
@@ -38,6 +40,10 @@ void ug_part::add_color(double red, double green, double blue, const char* name)
 ug_color* ug_part::find_color(std::int32_t index) {
   return index >= 0 && static_cast<std::size_t>(index) < colors_.size() ? &colors_[static_cast<std::size_t>(index)]
                                                                         : nullptr;
+}
+
+void ug_part::add_font(const font& entry) {
+  if (!loaded_) fonts_.push_back(entry);
 }
 
 UG_COLOR* ug_part::GetColor(std::uint32_t index) {
@@ -69,10 +75,12 @@ std::uint64_t ug_part::GetNumFonts() {
 KELMUG_ERROR ug_part::GetFont(std::int32_t index, char*& name, std::uint32_t& kind) {
   if (const KELMUG_ERROR error = ensure_loaded()) return error;
   if (index < 1 || static_cast<std::uint64_t>(index) > GetNumFonts()) return KELMUG_INVALID_PARAMETER;
-  const font& found = fonts_[static_cast<std::size_t>(index) - 1];
-  name = host_text(found.name);
-  kind = header_.version < nx75 ? 0 : found.kind == 0 || found.kind == 1 ? static_cast<std::uint32_t>(found.kind) : 2;
-  return KELMUG_OK;
+  return guarded(KELMUG_OUT_OF_MEMORY, [&] {
+    const font& found = fonts_[static_cast<std::size_t>(index) - 1];
+    name = host_text(found.name);
+    kind = header_.version < nx75 ? 0 : found.kind == 0 || found.kind == 1 ? static_cast<std::uint32_t>(found.kind) : 2;
+    return KELMUG_OK;
+  });
 }
 
 double ug_part::GetSolidParameterB() {

@@ -55,6 +55,7 @@ class file_head {
 
 KELMUG_ERROR part_container::open(wide_view path) {
   path_ = path;
+  directory_.clear();
   if (const KELMUG_ERROR error = file_.open(path)) return error;
   file_size_ = file_.size();
   char mark[named_streams_mark.size()] = {};

@@ -78,7 +78,6 @@ class ug_om_segment {
   void read_objects();
 
   std::string_view header_text() const { return header_text_; }
-  std::string_view saved_path() const { return saved_path_; }
   const std::string& release_name() const { return release_name_; }
   void set_release_name(std::string name) { release_name_ = std::move(name); }
 
@@ -143,7 +142,6 @@ class ug_om_segment {
   std::size_t header_start_ = 0;  // offsets stored in the segment count from here
   std::size_t next_ = 0;          // where the part of the tables begins that isn't read yet
   std::string_view header_text_;
-  std::string_view saved_path_;
   std::int32_t words_[8] = {};
   std::string release_name_;
 

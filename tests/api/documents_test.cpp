@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 #include <kelmug/kelmug.h>
 
+#include <filesystem>
+#include <iterator>
 #include <thread>
 #include <vector>
 
@@ -11,15 +13,17 @@
 namespace kelmug::test {
 namespace {
 
+namespace fs = std::filesystem;
+
 struct documents : testing::Test {
   ~documents() override { KELMUG::Terminate(); }
 
-  int open(const std::filesystem::path& path) {
+  int open(const fs::path& path) {
     int id = -1;
     KELMUG::OpenFile(path.string<ug_wchar>().c_str(), KELMUG_LOAD_COMPONENTS, nullptr, &id);
     return id;
   }
-  std::filesystem::path write_part(const char* name, int points = 1) {
+  fs::path write_part(const char* name, int points = 1) {
     part_builder part({.version = 40});
     for (int i = 0; i < points; ++i) part.main().add("UGS::POINT", point_record({1.0 * i, 0, 0}));
     return folder.write(name, part.build());
@@ -45,6 +49,49 @@ TEST_F(documents, are_numbered_in_order_and_read_when_asked) {
   KELMUG::Terminate();
   KELMUG::Terminate();
   EXPECT_EQ(KELMUG::GetActiveDocument(), 0);
+}
+
+TEST_F(documents, keep_no_file_open) {
+  const fs::path open_files = "/proc/self/fd";
+  if (!fs::exists(open_files)) GTEST_SKIP() << "nothing tells which files are open";
+  const auto count = [&] { return std::distance(fs::directory_iterator(open_files), fs::directory_iterator()); };
+  byte_vector cut = part_builder({.version = 40}).build();
+  cut.resize(cut.size() / 2);
+  const auto before = count();
+  open(folder.write("cut.prt", cut));
+  EXPECT_EQ(KELMUG::GetRootPart(), nullptr);
+  open(write_part("whole.prt"));
+  EXPECT_NE(KELMUG::GetRootPart(), nullptr);
+  EXPECT_EQ(count(), before);
+}
+
+TEST_F(documents, hand_out_what_never_changes) {
+  part_builder made({.version = 40});
+  const record color = [](record_builder& out) {
+    out.f64(0.1, 0.2, 0.3);
+    out.text("late");
+    out.i32(0);
+  };
+  made.main().add("UGS::COLOR_table", color_table_record({{"early", {1, 0, 0}}}));
+  made.main().class_named("UGS::DWG");  // a part with drawings, which are read when somebody asks for them
+  constexpr int point_id = 9;
+  made.main().add("UGS::Drawing::DraftingPoint",
+                  point_record({1, 2, 3}, {.layer = 7, .areas = {nested_area(5, "UGS::CLRDEF", color)}}), point_id);
+  open(folder.write("part.prt", made.build()));
+  UG_PART* part = KELMUG::GetRootPart();
+  ASSERT_TRUE(part);
+  std::uint32_t colors = 0;
+  part->GetColors(colors);
+  const UG_ENTITY_HANDLE handle = {point_id, 0};
+  UG_ENTITY* point = nullptr;
+  ASSERT_EQ(part->GetEntityByHandle(&handle, point), KELMUG_OK);
+  EXPECT_EQ(point->GetLayer(), 7);
+
+  UG_ITERATOR* drawings = nullptr;
+  part->GetEntities(UG_TYPE_DRAWING, drawings);
+  std::uint32_t colors_later = 0;
+  part->GetColors(colors_later);
+  EXPECT_EQ(colors_later, colors);
 }
 
 TEST_F(documents, refuse_names_of_other_files) {
