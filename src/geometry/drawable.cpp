@@ -8,18 +8,13 @@
 namespace kelmug {
 
 void read_geometry_display(record_cursor& in, ug_entity_details& object) {
-  const bool wide_flags = in.version() >= nx85;
-  std::uint32_t flags = wide_flags ? static_cast<std::uint32_t>(in.i32()) : 0;
-  const std::uint16_t color_index = in.u16();
-  const std::uint16_t layer = in.u16();
-  if (!wide_flags) flags = in.u16();
-
-  const auto low = static_cast<std::uint8_t>(flags);
+  const display_data data = in.display_data(in.version() >= nx85);
+  const auto low = static_cast<std::uint8_t>(data.flags);
   const std::uint8_t status = low == 1 || low == 2 || low == 16 ? 0 : low;
   object.set_views(in.views(), status != 0);
-  object.set_display(color_index, layer, flags, low >= 128 || (low & 15) < 2 ? 0 : status);
+  object.set_display(data, low >= 128 || (low & 15) < 2 ? 0 : status);
   ug_default_settings* defaults = in.part().find_default_settings(object.GetType());
-  object.set(ug_entity_details::own_color, defaults && defaults->GetColor() != color_index);
+  object.set(ug_entity_details::own_color, defaults && defaults->GetColor() != data.color_index);
 }
 
 void ug_drawable::take_area(record_cursor& in, const record_area& area) {

@@ -2,6 +2,7 @@
 
 #include "geometry/drawable.h"
 #include "geometry/solid.h"
+#include "model/iterator.h"
 
 namespace kelmug {
 
@@ -38,10 +39,10 @@ UG_ENTITY* ug_face::GetBody() { return get_body(); }
 
 UG_ENTITY* ug_face::GetFacetedModel() { return nullptr; }
 std::uint32_t ug_face::GetFeatureId() { return 0; }
-UG_ITERATOR* ug_face::GetEdges() { return empty_list(*this); }
+UG_ITERATOR* ug_face::GetEdges() { return empty_list(); }
 
 KELMUG_ERROR ug_face::GetToleranceFeatures(UG_ITERATOR*& features) {
-  features = empty_list(*this);
+  features = empty_list();
   return KELMUG_OK;
 }
 

@@ -113,15 +113,11 @@ bool ug_solid::is_in_list_of(std::int32_t type) const {
 }
 
 UG_ITERATOR* ug_solid::members::for_host(const ug_solid& body) {
-  const auto collect = [&] {
+  return list_for_host(body.part().loading_lock(), objects_, [&] {
     std::vector<UG_ENTITY*> objects;
     objects.reserve(numbers_.size());
     for (const std::int32_t number : numbers_) objects.push_back(body.segment().object_at(number));
     return ug_iterator(std::move(objects));
-  };
-  return guarded(empty_list(body), [&] {
-    ug_iterator* const built = objects_.get(body.part().loading_lock(), collect);
-    return built ? built : empty_list(body);
   });
 }
 

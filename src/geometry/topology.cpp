@@ -44,6 +44,4 @@ std::uint16_t ug_topology::GetLayer() {
   return body ? body->GetLayer() : ug_entity_details::GetLayer();
 }
 
-ug_iterator* empty_list(const ug_entity& owner) { return owner.part().objects().hand_out(0, 0, {}); }
-
 }  // namespace kelmug

@@ -39,7 +39,4 @@ class ug_topology : public ug_entity_details {
   std::int32_t body_ = -1;  // object index
 };
 
-/// What such an object hands out for a list in which it has nothing.
-ug_iterator* empty_list(const ug_entity& owner);
-
 }  // namespace kelmug

@@ -24,23 +24,6 @@ struct entity_extras {
   lazy<ug_iterator> group_list;
 };
 
-namespace {
-
-/// What an object without a list of its own hands out.
-ug_iterator& empty_list() {
-  static ug_iterator empty;
-  return empty;
-}
-
-ug_iterator* list_for_host(const ug_entity& owner, lazy<ug_iterator>& list, const object_list& objects) {
-  return guarded(&empty_list(), [&] {
-    ug_iterator* built = list.get(owner.part().loading_lock(), [&] { return ug_iterator(objects); });
-    return built ? built : &empty_list();
-  });
-}
-
-}  // namespace
-
 KELMUG_ERROR ug_entity::GetHandle(UG_ENTITY_HANDLE*& handle) {
   const std::int32_t type = GetType();
   const bool in_assembly = type == UG_TYPE_COMPONENT || type == UG_TYPE_INSTANCE || type == UG_TYPE_ENTITY_OCCURRENCE ||
@@ -113,12 +96,14 @@ void ug_entity_details::GetNamePosition(double* position) {
 }
 
 KELMUG_ERROR ug_entity_details::GetAnnotations(UG_ITERATOR*& annotations) {
-  annotations = extras_ ? list_for_host(*this, extras_->annotation_list, extras_->annotations) : &empty_list();
+  const auto build = [&] { return ug_iterator(extras_->annotations); };
+  annotations = extras_ ? list_for_host(part().loading_lock(), extras_->annotation_list, build) : empty_list();
   return KELMUG_OK;
 }
 
 UG_ITERATOR* ug_entity_details::GetGroups() {
-  return extras_ ? list_for_host(*this, extras_->group_list, extras_->groups) : &empty_list();
+  const auto build = [&] { return ug_iterator(extras_->groups); };
+  return extras_ ? list_for_host(part().loading_lock(), extras_->group_list, build) : empty_list();
 }
 
 KELMUG_ERROR ug_entity_details::GetViews(UG_ITERATOR*& views) {
@@ -149,14 +134,13 @@ KELMUG_ERROR ug_entity_details::GetFeatureIterator(UG_FEATURE_ITERATOR*& feature
   return part().can_read_features() ? KELMUG_OK : KELMUG_VERSION_TOO_LOW;
 }
 
-void ug_entity_details::set_display(std::uint16_t color_index, std::uint16_t layer, std::uint32_t flags,
-                                    std::uint8_t status) {
-  color_index_ = color_index;
-  layer_ = layer;
+void ug_entity_details::set_display(const display_data& stored, std::uint8_t status) {
+  color_index_ = stored.color_index;
+  layer_ = stored.layer;
   display_status_ = status;
-  line_byte_ = static_cast<std::uint8_t>(flags >> 8);
-  width_byte_ = static_cast<std::uint8_t>(flags >> 16);
-  set(display_flag, flags & 1);
+  line_byte_ = static_cast<std::uint8_t>(stored.flags >> 8);
+  width_byte_ = static_cast<std::uint8_t>(stored.flags >> 16);
+  set(display_flag, stored.flags & 1);
   set(displayed);
 }
 

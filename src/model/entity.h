@@ -81,7 +81,6 @@ class ug_entity : public UG_ENTITY {
   /// Whether a list of this type shows the object. A type can stand for a kind of its objects alone.
   virtual bool is_in_list_of(std::int32_t) const { return is_listed(); }
   virtual bool is_valid_target() const { return false; }  // annotations may refer to it
-  virtual std::uint16_t get_om_status() const { return 3; }
   virtual ug_entity_details* details() { return nullptr; }
   /// The object as the given interface, or null when it doesn't have it.
   virtual void* as_interface(UG_INTERFACE) { return nullptr; }
@@ -132,15 +131,14 @@ class ug_entity_details : public ug_entity {
 
   bool is_listed() const override { return has(listed); }
   bool is_valid_target() const override { return has(valid_target); }
-  std::uint16_t get_om_status() const override { return status_; }
   ug_entity_details* details() override { return this; }
 
   void set_header(std::int32_t subtype, std::uint16_t status) {
     subtype_ = subtype;
     status_ = status;
   }
-  /// Display data as their block stores them: which of its flags mean that the object is hidden is the caller's.
-  void set_display(std::uint16_t color_index, std::uint16_t layer, std::uint32_t flags, std::uint8_t status);
+  /// `status` is 0 for an object that is shown; which flags tell that differs between kinds of objects.
+  void set_display(const display_data& stored, std::uint8_t status);
   /// Takes objects off the lists that the object manager marks as deleted or internal.
   void update_listed_from_status();
 

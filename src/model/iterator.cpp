@@ -14,4 +14,9 @@ void object_list::add(UG_ENTITY* object) {
   if (known_.insert(object).second) objects_.push_back(object);
 }
 
+ug_iterator* empty_list() {
+  static ug_iterator empty;
+  return &empty;
+}
+
 }  // namespace kelmug

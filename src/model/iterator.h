@@ -3,9 +3,13 @@
 
 #include <kelmug/entity.h>
 
+#include <mutex>
 #include <unordered_set>
 #include <utility>
 #include <vector>
+
+#include "model/guard.h"
+#include "model/lazy.h"
 
 namespace kelmug {
 
@@ -35,5 +39,17 @@ class ug_iterator final : public UG_ITERATOR {
  private:
   std::vector<UG_ENTITY*> objects_;
 };
+
+/// What an object without a list of its own hands out.
+ug_iterator* empty_list();
+
+/// A list that `build()` makes when a host first asks for it. One that can't be made is empty.
+template <class Build>
+ug_iterator* list_for_host(std::recursive_mutex& lock, lazy<ug_iterator>& list, Build build) {
+  return guarded(empty_list(), [&] {
+    ug_iterator* const built = list.get(lock, build);
+    return built ? built : empty_list();
+  });
+}
 
 }  // namespace kelmug

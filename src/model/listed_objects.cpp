@@ -8,7 +8,7 @@ const listed_objects::type_list* listed_objects::find(std::int32_t type) const {
 }
 
 ug_iterator* listed_objects::hand_out(std::int32_t type, std::uint32_t flag, std::vector<UG_ENTITY*> objects) {
-  if (objects.empty()) return &empty_;
+  if (objects.empty()) return empty_list();
   ug_iterator*& last = last_[{type, flag}];
   if (!last || last->objects() != objects) {
     objects.shrink_to_fit();

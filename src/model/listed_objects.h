@@ -27,7 +27,6 @@ class listed_objects {
   std::map<std::int32_t, type_list> lists_;
   std::map<std::pair<std::int32_t, std::uint32_t>, ug_iterator*> last_;
   std::vector<std::unique_ptr<ug_iterator>> handed_out_;
-  ug_iterator empty_;
 };
 
 }  // namespace kelmug

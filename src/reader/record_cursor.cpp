@@ -41,15 +41,20 @@ object_header record_cursor::object_header(ug_entity_details& object) {
   return header;
 }
 
+display_data record_cursor::display_data(bool wide_flags) {
+  kelmug::display_data data = {};
+  if (wide_flags) data.flags = static_cast<std::uint32_t>(i32());
+  data.color_index = u16();
+  data.layer = u16();
+  if (!wide_flags) data.flags = u16();
+  return data;
+}
+
 void record_cursor::display_block(ug_entity_details& object) {
-  const bool wide_flags = segment_.entity_version() >= 35;
-  std::uint32_t flags = wide_flags ? static_cast<std::uint32_t>(i32()) : 0;
-  const std::uint16_t color_index = u16();
-  const std::uint16_t layer = u16();
-  if (!wide_flags) flags = u16();
-  const auto low = static_cast<std::uint8_t>(flags);
+  const kelmug::display_data data = display_data(segment_.entity_version() >= 35);
+  const auto low = static_cast<std::uint8_t>(data.flags);
   const bool shown = low == 2 || (low & 15) == 0 || ((low & 15) == 1 && low < 128);
-  object.set_display(color_index, layer, flags, shown ? 0 : low);
+  object.set_display(data, shown ? 0 : low);
 }
 
 std::int32_t record_cursor::link_in(const ug_om_segment& segment) {

@@ -30,6 +30,13 @@ struct object_header {
   std::int16_t last;
 };
 
+/// How an object is displayed, as stored.
+struct display_data {
+  std::uint16_t color_index;
+  std::uint16_t layer;
+  std::uint32_t flags;
+};
+
 /// Fields read together by a list such as "3d t 2i", see `record_cursor::fields`. Valid during the call they are given to.
 struct record_fields {
   std::span<const double> numbers;
@@ -76,6 +83,7 @@ class record_cursor : public ug_record_stream {
   /// Keeps subtype and status in the object.
   kelmug::object_header object_header(ug_entity_details& object);
   void display_block(ug_entity_details& object);
+  kelmug::display_data display_data(bool wide_flags);
 
   /// The views that were found so far to show the object.
   std::vector<ug_entity*>& views() { return views_; }

@@ -62,10 +62,6 @@ void ug_record_stream::skip_id_triple() {
   skip_u16s(1);
 }
 
-void ug_record_stream::skip_list_of_id_triples() {
-  for (std::int32_t count = list_count(10); count > 0; --count) skip_id_triple();
-}
-
 std::int64_t ug_record_stream::packed_i64() {
   const std::uint8_t lead = u8();
   if (lead < 0x80) return std::int64_t{lead} - 1;

@@ -106,7 +106,6 @@ class ug_record_stream {
   void skip_list_of_u16s() { skip_u16s(list_count(2)); }
   void skip_list_of_tags() { skip_tags(list_count(4)); }
   void skip_id_triple();  // names a face or an edge of a kernel body
-  void skip_list_of_id_triples();
 
   [[noreturn]] void fail(KELMUG_ERROR code, std::string_view why) const;
 

@@ -48,35 +48,4 @@ wide_string to_wide(std::string_view text) {
   return wide;
 }
 
-std::string to_utf8(wide_view text) {
-  std::string bytes;
-  bytes.reserve(text.size());
-  for (std::size_t i = 0; i < text.size(); ++i) {
-    std::uint32_t code_point = static_cast<char16_t>(text[i]);
-    if (code_point >= 0xD800 && code_point < 0xE000) {
-      const char16_t next = i + 1 < text.size() ? static_cast<char16_t>(text[i + 1]) : u'\0';
-      const bool pair = code_point < 0xDC00 && next >= 0xDC00 && next < 0xE000;
-      code_point = pair ? 0x10000 + ((code_point - 0xD800) << 10) + (next - 0xDC00u) : 0xFFFD;
-      i += pair;
-    }
-    const auto trail = [&](int shift) { bytes += static_cast<char>(0x80 | (code_point >> shift & 0x3F)); };
-    if (code_point < 0x80) {
-      bytes += static_cast<char>(code_point);
-    } else if (code_point < 0x800) {
-      bytes += static_cast<char>(0xC0 | code_point >> 6);
-      trail(0);
-    } else if (code_point < 0x10000) {
-      bytes += static_cast<char>(0xE0 | code_point >> 12);
-      trail(6);
-      trail(0);
-    } else {
-      bytes += static_cast<char>(0xF0 | code_point >> 18);
-      trail(12);
-      trail(6);
-      trail(0);
-    }
-  }
-  return bytes;
-}
-
 }  // namespace kelmug

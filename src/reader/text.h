@@ -1,7 +1,6 @@
-// Texts between 8 bits, as files store them, and UTF-16, as hosts get them.
+// From texts of 8 bits, as files store them, to UTF-16, as hosts get them.
 #pragma once
 
-#include <string>
 #include <string_view>
 
 #include "platform/wide_text.h"
@@ -10,8 +9,5 @@ namespace kelmug {
 
 /// UTF-8 to UTF-16. Texts of old files can be in their writer's code page: what is no UTF-8 is read as Latin 1.
 wide_string to_wide(std::string_view text);
-
-/// UTF-16 to UTF-8. A surrogate without its partner, which paths can hold, becomes U+FFFD.
-std::string to_utf8(wide_view text);
 
 }  // namespace kelmug
