@@ -12,9 +12,9 @@
 #include <tuple>
 
 #include "api/document.h"
-#include "model/entity.h"
-#include "model/part.h"
-#include "reader/text.h"
+#include "format/text.h"
+#include "objects/entity.h"
+#include "part/part.h"
 
 using namespace kelmug;
 

@@ -1,5 +1,5 @@
 // Annotations, PMI and product definitions.
-#include "reader/stored_classes.h"
+#include "objects/stored_classes.h"
 
 namespace kelmug {
 

@@ -2,7 +2,8 @@
 
 #include <algorithm>
 
-#include "model/part.h"
+#include "api/library_context.h"
+#include "part/part.h"
 
 namespace kelmug {
 namespace {
@@ -62,6 +63,8 @@ ug_part* ug_document::get_part_by_index(int index) {
   return index >= 0 && static_cast<std::size_t>(index) < parts.size() ? parts[static_cast<std::size_t>(index)]
                                                                       : nullptr;
 }
+
+const PS_COMPONENT* ug_document::kernel() const { return ug_library_context::instance().get_ps_component(); }
 
 ug_part* ug_document::find_part(const wide_string& file_name) {
   const auto found = parts_.find(file_name);

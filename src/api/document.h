@@ -8,7 +8,7 @@
 #include <memory>
 #include <vector>
 
-#include "model/part_registry.h"
+#include "part/part_registry.h"
 #include "platform/wide_text.h"
 
 struct UG_COMPONENT;
@@ -39,6 +39,7 @@ class ug_document final : public part_registry {
   void set_active() { was_activated_ = true; }
   ug_part* find_part(const wide_string& file_name) override;
   void set_open_option(KELMUG_OPTIONS option) override { open_option_ = option; }
+  const PS_COMPONENT* kernel() const override;
 
  private:
   KELMUG_ERROR ensure_loaded();

@@ -4,12 +4,12 @@
 #include <string_view>
 
 #include "api/library_context.h"
-#include "model/entity.h"
-#include "model/guard.h"
-#include "model/host_memory.h"
-#include "model/part.h"
+#include "format/part_header.h"
+#include "objects/entity.h"
+#include "objects/guard.h"
+#include "objects/host_memory.h"
+#include "part/part.h"
 #include "platform/local_time.h"
-#include "reader/part_header.h"
 
 namespace kelmug {
 namespace {

@@ -6,11 +6,11 @@
 #include <array>
 
 #include "api/document.h"
-#include "model/guard.h"
-#include "model/host_memory.h"
+#include "api/inspector.h"
+#include "objects/guard.h"
+#include "objects/host_memory.h"
 #include "platform/file.h"
 #include "platform/local_time.h"
-#include "reader/inspector.h"
 
 namespace kelmug {
 namespace {

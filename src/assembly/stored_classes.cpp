@@ -1,5 +1,5 @@
 // Components, instances, reference sets and constraints.
-#include "reader/stored_classes.h"
+#include "objects/stored_classes.h"
 
 namespace kelmug {
 
@@ -35,6 +35,8 @@ constexpr stored_class assembly_rows[] = {
     {"UGS::CONFG_manager", {}, assembly},
     // ug_cset
     {"UGS::CSET", "CSET", main_model},
+    // ug_entity_occurence
+    {"UGS::OCC_entity_occurrence", "OCC_entity_occurrence", assembly},
     // ug_genpos_referenced_geometry
     {"UGS::GENPOS_referenced_geometry", {}, assembly},
     // ug_instance
@@ -51,6 +53,11 @@ constexpr stored_class assembly_rows[] = {
     {"UGS::Assy::Core::OrderManager", {}, assembly},
     // ug_order_object_map
     {"UGS::Assy::Core::OrderObjectMap", {}, assembly},
+    // ug_part_reference
+    {"UGS::OCC_part_reference", "OCC_part_reference", assembly},
+    // ug_promotion
+    {"UGS::OCC_flex_promotion", "OCC_flex_promotion", assembly},
+    {"UGS::OCC_promotion", "OCC_promotion", assembly},
     // ug_reference_set
     {"UGS::ASSY_reference_design", "ASSY_reference_design", main_model, nullptr, nx1},
     {"UGS::ASSY_reference_design_model", "ASSY_reference_design_model", main_model, nullptr, nx1},

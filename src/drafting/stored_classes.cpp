@@ -1,5 +1,5 @@
 // Views, drawings, display materials and tables.
-#include "reader/stored_classes.h"
+#include "objects/stored_classes.h"
 
 namespace kelmug {
 
@@ -78,6 +78,17 @@ constexpr stored_class drafting_rows[] = {
     {"UGS::LIGHT_source", "LIGHT_source", main_model},
     // ug_parts_list
     {"UGS::PLIST", "PLIST", main_model},
+    // ug_section_line
+    {"UGS::SX_simple_line", "SX_simple_line", main_model},
+    {"UGS::SX_stepped_line", "SX_stepped_line", main_model},
+    {"UGS::SX_aligned_line", "SX_aligned_line", main_model},
+    {"UGS::SX_half_line", "SX_half_line", main_model},
+    {"UGS::SX_unfolded_line", "SX_unfolded_line", main_model},
+    {"UGS::SX_folded_line", "SX_folded_line", main_model},
+    // ug_section_segment
+    {"UGS::SX_arrow_segment", "SX_arrow_segment", main_model},
+    {"UGS::SX_cut_segment", "SX_cut_segment", main_model},
+    {"UGS::SX_bend_segment", "SX_bend_segment", main_model},
     // ug_tabnot_cell
     {"UGS::TABNOT_cell", "TABNOT_cell", main_model},
     {"UGS::TABNOT_shadow_cell", "TABNOT_shadow_cell", main_model},

@@ -1,5 +1,5 @@
 // Feature records and what they refer to.
-#include "reader/stored_classes.h"
+#include "objects/stored_classes.h"
 
 namespace kelmug {
 

@@ -1,5 +1,5 @@
 // Dimensions, tolerances and datums.
-#include "reader/stored_classes.h"
+#include "objects/stored_classes.h"
 
 namespace kelmug {
 

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "model/nested_records.h"
-#include "model/part.h"
-#include "reader/embedded_objects.h"
-#include "reader/release.h"
+#include "format/release.h"
+#include "objects/embedded_objects.h"
+#include "objects/nested_records.h"
+#include "part/part.h"
 
 namespace kelmug {
 namespace {

@@ -7,8 +7,8 @@
 #include <memory>
 #include <span>
 
+#include "format/class_name.h"
 #include "geometry/drawable.h"
-#include "reader/class_name.h"
 
 namespace kelmug {
 

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "model/part.h"
-#include "reader/release.h"
+#include "format/release.h"
+#include "part/part.h"
 
 namespace kelmug {
 
@@ -13,7 +13,7 @@ void read_geometry_display(record_cursor& in, ug_entity_details& object) {
   const std::uint8_t status = low == 1 || low == 2 || low == 16 ? 0 : low;
   object.set_views(in.views(), status != 0);
   object.set_display(data, low >= 128 || (low & 15) < 2 ? 0 : status);
-  ug_default_settings* defaults = in.part().find_default_settings(object.GetType());
+  ug_default_settings* defaults = in.part().settings().find_default_settings(object.GetType());
   object.set(ug_entity_details::own_color, defaults && defaults->GetColor() != data.color_index);
 }
 

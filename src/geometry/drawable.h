@@ -4,7 +4,7 @@
 #include <cstdint>
 #include <span>
 
-#include "model/entity.h"
+#include "objects/entity.h"
 
 namespace kelmug {
 

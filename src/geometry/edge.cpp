@@ -1,7 +1,7 @@
 #include "geometry/edge.h"
 
-#include "api/library_context.h"
 #include "geometry/solid.h"
+#include "part/part.h"
 
 namespace kelmug {
 
@@ -20,7 +20,7 @@ UG_ENTITY* ug_edge::GetBody() { return get_body(); }
 
 KELMUG_ERROR ug_edge::IsMarked(std::uint8_t& marked) {
   marked = 0;
-  const PS_COMPONENT* kernel = ug_library_context::instance().get_ps_component();
+  const PS_COMPONENT* kernel = part().owner().kernel();
   for (const PS_ENTRY needed : {PS_LIST_EDGES, PS_LIST_FACES_OF_EDGE, PS_GET_VALUE_OF_FACE}) {
     if (!kernel || !kernel->entries[needed]) return KELMUG_NO_KERNEL;
   }

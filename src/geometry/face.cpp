@@ -2,7 +2,7 @@
 
 #include "geometry/drawable.h"
 #include "geometry/solid.h"
-#include "model/iterator.h"
+#include "objects/iterator.h"
 
 namespace kelmug {
 

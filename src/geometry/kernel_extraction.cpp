@@ -6,7 +6,7 @@
 #include <mutex>
 #include <unordered_map>
 
-#include "api/library_context.h"
+#include "part/part.h"
 
 namespace kelmug {
 namespace {
@@ -20,7 +20,7 @@ constexpr int format_of_part_files = 18222;  // the kernel's number for it
 /// The host's kernel, for one thread at a time.
 class kernel {
  public:
-  kernel() : in_use_(lock_), table_(ug_library_context::instance().get_ps_component()) {
+  explicit kernel(const ug_part& part) : in_use_(lock_), table_(part.owner().kernel()) {
     if (!table_) fail(KELMUG_NO_KERNEL, "no kernel registered");
   }
 
@@ -95,7 +95,7 @@ void transmit(const kernel& host_kernel, kernel_tag body, transmit_output& to) {
 }  // namespace
 
 void cut_out_body(ug_ps_partition& shared, std::uint32_t kernel_body_id, transmit_output& to) {
-  const kernel host_kernel;
+  const kernel host_kernel(shared.part());
   tag_list received(host_kernel), bodies(host_kernel);
   to.set_kind(receive(host_kernel, shared, received));
   const bool listed = bodies.fill(PS_LIST_BODIES, received.tags().front());
@@ -108,7 +108,7 @@ void cut_out_body(ug_ps_partition& shared, std::uint32_t kernel_body_id, transmi
 }
 
 std::vector<bool> find_edges_within_faces(ug_ps_partition& stored, std::span<const std::int32_t> edges) {
-  const kernel host_kernel;
+  const kernel host_kernel(stored.part());
   tag_list received(host_kernel), stored_edges(host_kernel);
   receive(host_kernel, stored, received);
   const auto check = [](bool worked) {

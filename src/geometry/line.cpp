@@ -1,7 +1,7 @@
 #include "geometry/line.h"
 
+#include "format/release.h"
 #include "geometry/vectors.h"
-#include "reader/release.h"
 
 namespace kelmug {
 

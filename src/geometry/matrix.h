@@ -2,7 +2,7 @@
 
 #include <kelmug/geometry.h>
 
-#include "model/entity.h"
+#include "objects/entity.h"
 
 namespace kelmug {
 

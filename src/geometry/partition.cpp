@@ -4,8 +4,9 @@
 #include <map>
 #include <string_view>
 
-#include "model/part.h"
-#include "reader/release.h"
+#include "format/release.h"
+#include "geometry/part_bodies.h"
+#include "part/part.h"
 
 namespace kelmug {
 namespace {
@@ -13,6 +14,8 @@ namespace {
 constexpr int longest_chain = 8;  // of partitions that send on to each other; real files have one step
 
 }  // namespace
+
+part_bodies& ug_ps_partition::bodies() const { return part_.data<part_bodies>(); }
 
 const ug_ps_partition::stored_header& ug_ps_partition::header() {
   return *header_.get(part_.loading_lock(), [this] {
@@ -74,7 +77,7 @@ void ug_ps_partition::read_body_map() {
   ug_ps_partition* next = this;
   for (int step = 0; next && step < longest_chain; ++step) {
     next->link();
-    next = part_.find_partition(next->header().data_partition);
+    next = bodies().find_partition(next->header().data_partition);
   }
 }
 
@@ -83,7 +86,7 @@ void ug_ps_partition::link() {
   const stored_header& stored = header();
   if (stored.data_partition != 0) data_partition_id_ = stored.data_partition;
   for (const std::int32_t id : stored.sub_partitions) {
-    if (ug_ps_partition* sub = part_.find_partition(id)) sub->data_partition_id_ = get_id();
+    if (ug_ps_partition* sub = bodies().find_partition(id)) sub->data_partition_id_ = get_id();
   }
   if (stored.bodies.empty() && !stored.sub_partitions.empty()) {
     entries_ = stored.sub_partitions;
@@ -95,20 +98,20 @@ void ug_ps_partition::link() {
   for (const shared_body& body : stored.bodies) in_order.emplace(body.kernel_id, body.partition);
   std::uint32_t last_id = 0;
   for (const auto& [kernel_id, partition] : in_order) {
-    ug_ps_partition* own = part_.find_partition(partition);
+    ug_ps_partition* own = bodies().find_partition(partition);
     if (own) own->identifier_offset_ = static_cast<std::int32_t>(last_id);
     last_id = kernel_id;
   }
 
   std::vector<std::int32_t> subordinate;
   for (const shared_body& body : stored.bodies) {
-    ug_ps_partition* own = part_.find_partition(body.partition);
+    ug_ps_partition* own = bodies().find_partition(body.partition);
     if (!own || std::exchange(own->shares_data_, true)) continue;  // a body is in one place
     own->kernel_body_id_ = body.kernel_id;
-    if (!part_.find_solid(body.partition)) continue;
+    if (!bodies().find_solid(body.partition)) continue;
     entries_.push_back(body.partition);
     for (const std::int32_t id : own->header().sub_partitions) {
-      ug_ps_partition* sub = part_.find_partition(id);
+      ug_ps_partition* sub = bodies().find_partition(id);
       if (!sub) continue;
       sub->identifier_offset_ = own->identifier_offset_;
       subordinate.push_back(id);
@@ -119,7 +122,7 @@ void ug_ps_partition::link() {
 
 std::uint32_t ug_ps_partition::get_kernel_body_id() const {
   if (kernel_body_id_ != 0) return kernel_body_id_;
-  const ug_ps_partition* holder = part_.find_partition(data_partition_id_);
+  const ug_ps_partition* holder = bodies().find_partition(data_partition_id_);
   return holder ? holder->kernel_body_id_ : 0;
 }
 
@@ -128,7 +131,7 @@ ug_ps_partition* ug_ps_partition::find_data_partition() {
   for (int step = 0; holder && step < longest_chain; ++step) {
     const std::int32_t next = holder->header().data_partition;
     if (next == 0) return holder;
-    holder = part_.find_partition(next);
+    holder = bodies().find_partition(next);
   }
   return nullptr;
 }
@@ -161,25 +164,6 @@ std::string ug_ps_partition::read_header_text() {
   if (stored.text_size == 0) return {};
   const file_bytes bytes = read_kernel_data(part_, piece(stored.text_at, stored.text_size));
   return std::string(reinterpret_cast<const char*>(bytes.data.get()), bytes.size);
-}
-
-ug_ps_partition* ug_part::find_partition(std::int32_t id) const {
-  if (id == 0) return nullptr;  // what bodies without kernel data store
-  const auto found = std::ranges::lower_bound(partitions_, id, {}, &ug_ps_partition::get_id);
-  return found != partitions_.end() && (*found)->get_id() == id ? found->get() : nullptr;
-}
-
-const std::string& ug_part::parasolid_header_text() {
-  constexpr std::string_view mark = "**ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz";
-  const std::string* text = parasolid_header_text_.get(loading_lock(), [&] {
-    for (const auto& partition : partitions_) {
-      const std::string stored = partition->read_header_text();
-      if (stored.starts_with(mark)) return stored.substr(0, stored.rfind('\n') + 1);
-    }
-    return std::string();
-  });
-  if (!text) throw read_error(KELMUG_PARASOLID_FAILED, "the header of transmit files can't be read");
-  return *text;
 }
 
 }  // namespace kelmug

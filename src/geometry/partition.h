@@ -6,10 +6,12 @@
 #include <vector>
 
 #include "geometry/transmit_data.h"
-#include "model/lazy.h"
-#include "reader/segment.h"
+#include "objects/lazy.h"
+#include "objects/segment.h"
 
 namespace kelmug {
+
+class part_bodies;
 
 /// One area of kernel data. Each body has its own, by whose id it is known. Bodies can share their data: then one of
 /// the areas holds them, and says which bodies these are.
@@ -17,6 +19,7 @@ class ug_ps_partition {
  public:
   ug_ps_partition(ug_part& part, const area& place) : part_(part), place_(place) {}
 
+  ug_part& part() const { return part_; }
   std::int32_t get_id() const { return place_.id; }
   std::int32_t get_kind() const { return place_.kind; }
 
@@ -67,6 +70,7 @@ class ug_ps_partition {
   static stored_header parse_header(ug_record_stream& in, int version);
   area piece(std::uint64_t offset, std::uint64_t size) const;
   void link();
+  part_bodies& bodies() const;
 
   ug_part& part_;
   const area place_;

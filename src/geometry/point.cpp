@@ -1,8 +1,8 @@
 #include "geometry/point.h"
 
 #include "geometry/vectors.h"
-#include "model/part.h"
-#include "reader/embedded_objects.h"
+#include "objects/embedded_objects.h"
+#include "part/part.h"
 
 namespace kelmug {
 namespace {

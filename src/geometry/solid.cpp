@@ -6,11 +6,10 @@
 #include "geometry/edge.h"
 #include "geometry/face.h"
 #include "geometry/kernel_extraction.h"
-#include "geometry/partition.h"
-#include "model/guard.h"
-#include "model/nested_records.h"
-#include "model/part.h"
-#include "model/rm_part.h"
+#include "geometry/part_bodies.h"
+#include "objects/guard.h"
+#include "objects/nested_records.h"
+#include "part/part.h"
 
 namespace kelmug {
 namespace {
@@ -73,9 +72,10 @@ void ug_solid::read_record(record_cursor& in) {
   kind_ = in.object_header(*this).subtype;
   in.display_block(*this);
   const std::int32_t partition_id = in.i32();
-  ug_ps_partition* partition = in.part().find_partition(partition_id);
+  auto& bodies = in.part().data<part_bodies>();
+  ug_ps_partition* partition = bodies.find_partition(partition_id);
   if (partition_id != 0 && !partition) return;
-  if (partition && in.part().register_solid(partition_id, *this)) partition_ = partition;
+  if (partition && bodies.register_solid(partition_id, *this)) partition_ = partition;
   in.i32();
   in.u16();
   kind_ = kind_of_body(in.i16());
@@ -83,7 +83,7 @@ void ug_solid::read_record(record_cursor& in) {
   if (topology && topology->version() >= 26) in.u16();
   const bool is_solid = kind_ == UG_BODY_SOLID || kind_ == UG_BODY_SOLID_WITH_MESH;
   ug_default_settings* defaults =
-      in.part().find_default_settings(is_solid ? std::int32_t{UG_TYPE_BODY} : defaults_of_sheets);
+      in.part().settings().find_default_settings(is_solid ? std::int32_t{UG_TYPE_BODY} : defaults_of_sheets);
   set(own_color, defaults && defaults->GetColor() != GetColorIndex());
   read_members(in, true);
   in.skip_i32s(2);
@@ -144,7 +144,7 @@ std::int32_t ug_solid::GetBodyId() {
   return holder ? holder->get_id() : partition_->get_id();
 }
 
-const ug_ps_partition* ug_solid::shared_partition() { return part().find_partition(GetBodyId()); }
+const ug_ps_partition* ug_solid::shared_partition() { return part().data<part_bodies>().find_partition(GetBodyId()); }
 
 std::int32_t ug_solid::GetPartitionEntryCount() {
   const ug_ps_partition* shared = shared_partition();
@@ -152,8 +152,8 @@ std::int32_t ug_solid::GetPartitionEntryCount() {
 }
 
 UG_ENTITY* ug_solid::GetPartitionBody(std::int32_t index) {
-  const bool exists = index >= 0 && index < GetPartitionEntryCount();
-  return exists ? part().find_solid(shared_partition()->get_entries()[static_cast<std::size_t>(index)]) : nullptr;
+  if (index < 0 || index >= GetPartitionEntryCount()) return nullptr;
+  return part().data<part_bodies>().find_solid(shared_partition()->get_entries()[static_cast<std::size_t>(index)]);
 }
 
 std::int32_t ug_solid::GetPartitionKind(std::uint32_t& kind) {
@@ -219,30 +219,6 @@ KELMUG_ERROR ug_solid::mark_edges_with_kernel() {
     for (std::size_t i = 0; i < within_faces.size(); ++i) referenced_edges_[i].marked |= within_faces[i];
     return KELMUG_OK;
   });
-}
-
-void arrange_bodies(std::vector<UG_ENTITY*>& bodies, std::uint32_t flag) {
-  if (flag != 0 || bodies.empty()) return;
-  ug_om_segment& main = static_cast<ug_solid*>(bodies.front())->segment();
-  const ug_class_descriptor* stored = main.find_class_by_names("UGS::RM_part", "RM_part");
-  ug_rm_part* part = stored && stored->instance_count() > 0 ? as<ug_rm_part>(stored->instance(0)) : nullptr;
-  const std::vector<ug_entity*>* chained = part ? part->get_bodies() : nullptr;
-  if (!chained) return;
-  std::unordered_set<UG_ENTITY*> left(bodies.begin(), bodies.end());
-  std::vector<UG_ENTITY*> arranged;
-  for (ug_entity* body : *chained) {
-    if (left.erase(body)) arranged.push_back(body);
-  }
-  if (left.empty()) bodies = std::move(arranged);
-}
-
-ug_solid* ug_part::find_solid(std::int32_t partition_id) const {
-  const auto found = solids_.find(partition_id);
-  return found == solids_.end() ? nullptr : found->second;
-}
-
-void ug_part::link_solids_to_partitions() {
-  for (const auto& [id, solid] : solids_) find_partition(id)->read_body_map();
 }
 
 }  // namespace kelmug

@@ -7,9 +7,9 @@
 #include <memory>
 #include <vector>
 
-#include "model/entity.h"
-#include "model/iterator.h"
-#include "model/lazy.h"
+#include "objects/entity.h"
+#include "objects/iterator.h"
+#include "objects/lazy.h"
 
 namespace kelmug {
 
@@ -124,8 +124,5 @@ class ug_solid final : public host_object<UG_TYPE_BODY, UG_BODY, UG_INTERFACE_BO
   std::unique_ptr<std::array<double, 6>> box_;
   std::unique_ptr<UG_MASS_PROPERTIES> mass_properties_;
 };
-
-/// Puts bodies into the order in which the part chains them, unless the request wants them as stored.
-void arrange_bodies(std::vector<UG_ENTITY*>& bodies, std::uint32_t flag);
 
 }  // namespace kelmug

@@ -1,9 +1,9 @@
 // The kernel data of a body, handed to the host as blocks or written to files.
 #include "geometry/kernel_extraction.h"
-#include "geometry/partition.h"
+#include "geometry/part_bodies.h"
 #include "geometry/solid.h"
-#include "model/guard.h"
-#include "model/part.h"
+#include "objects/guard.h"
+#include "part/part.h"
 
 namespace kelmug {
 namespace {
@@ -31,7 +31,7 @@ KELMUG_ERROR write_files(ug_solid& body, const ug_wchar* path, std::uint32_t mod
   kind = 0;
   return guarded(KELMUG_PARASOLID_FAILED, [&] {
     if (!path) return KELMUG_INVALID_OUTPUT_PATH;
-    const std::string& header = body.part().parasolid_header_text();
+    const std::string& header = body.part().data<part_bodies>().header_text();
     transmit_file main(path, header), second(path, header, ".xmm_bin");
     if (const KELMUG_ERROR error = transmit(body, mode, main, with_second ? &second : nullptr)) return error;
     if (!main.is_created()) return KELMUG_PARASOLID_BODY_FAILED;  // the kernel doesn't find the body

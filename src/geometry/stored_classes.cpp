@@ -1,5 +1,5 @@
 // Curves, points, datums, bodies and facets.
-#include "reader/stored_classes.h"
+#include "objects/stored_classes.h"
 #include "geometry/edge.h"
 #include "geometry/face.h"
 #include "geometry/line.h"
@@ -16,6 +16,8 @@ constexpr stored_class geometry_rows[] = {
     // ug_bcurve
     {"UGS::BCURVE", "BCURVE", main_model},
     {"UGS::Drawing::DraftingBCurve", {}, main_model},
+    // ug_body_partition
+    {"UGS::Facet::JT::BodyPartition", {}, main_model},
     // ug_cs2permanentcs
     {"UGS::CS2_permanent_cs", "CS2_permanent_cs", main_model},
     // ug_csystem
@@ -57,16 +59,28 @@ constexpr stored_class geometry_rows[] = {
     // ug_parabola
     {"UGS::PARABOLA", "PARABOLA", main_model},
     {"UGS::Drawing::DraftingParabola", {}, main_model},
-    // ug_part_reference
-    {"UGS::OCC_part_reference", "OCC_part_reference", assembly},
+    // ug_pattern
+    {"UGS::PAT", "PAT", main_model},
+    {"UGS::PAT_point", "PAT_point", main_model},
     // ug_plane
     {"UGS::PLANE", "PLANE", main_model},
     // ug_point
     {"UGS::POINT", "POINT", main_model, &make<ug_point>},
     {"UGS::Drawing::DraftingPoint", {}, main_model, &make<ug_point>},
-    // ug_promotion
-    {"UGS::OCC_flex_promotion", "OCC_flex_promotion", assembly},
-    {"UGS::OCC_promotion", "OCC_promotion", assembly},
+    // ug_sc_collector
+    {"UGS::SC_collector", {}, main_model},
+    // ug_sc_section
+    {"UGS::SC_section", "SC_section", main_model},
+    // ug_skeleton_grid
+    {"UGS::SKELETON_grid_modeling", "SKELETON_grid_modeling", main_model},
+    {"UGS::SKELETON_grid_drawing", "SKELETON_grid_drawing", main_model},
+    {"UGS::SKELETON_grid_sketcher", "SKELETON_grid_sketcher", main_model},
+    {"UGS::SKELETON_PlaneGrid", {}, main_model},
+    // ug_sketch
+    {"UGS::SKETCH_new_sketch", "SKETCH_new_sketch", main_model},
+    // ug_sketch_color_prefs
+    {"UGS::Sketch::Colors", {}, main_model},
+    {"UGS::RM_sketch_color_prefs", "RM_sketch_color_prefs", main_model},
     // ug_solid
     {"UGS::Solid::Body", "SOLID_body", main_model, &make<ug_solid>},
     // ug_xform

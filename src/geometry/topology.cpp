@@ -1,7 +1,7 @@
 #include "geometry/topology.h"
 
 #include "geometry/solid.h"
-#include "model/part.h"
+#include "part/part.h"
 
 namespace kelmug {
 

@@ -3,7 +3,7 @@
 
 #include <cstdint>
 
-#include "model/entity.h"
+#include "objects/entity.h"
 
 namespace kelmug {
 

@@ -5,8 +5,8 @@
 #include <algorithm>
 #include <limits>
 
-#include "model/part.h"
-#include "reader/text.h"
+#include "format/text.h"
+#include "part/part.h"
 
 namespace kelmug {
 namespace {

@@ -9,9 +9,9 @@
 #include <string_view>
 #include <vector>
 
-#include "model/host_memory.h"
+#include "objects/host_memory.h"
+#include "objects/segment.h"
 #include "platform/file.h"
-#include "reader/segment.h"
 
 namespace kelmug {
 

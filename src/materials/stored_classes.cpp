@@ -1,5 +1,5 @@
 // Physical materials, their properties, and units.
-#include "reader/stored_classes.h"
+#include "objects/stored_classes.h"
 
 namespace kelmug {
 

@@ -7,7 +7,8 @@
 #include <string>
 
 #include "geometry/kernel_data.h"
-#include "model/part.h"
+#include "geometry/part_bodies.h"
+#include "part/part.h"
 #include "support/opened_part.h"
 #include "support/part_builder.h"
 
@@ -145,7 +146,9 @@ class kernel_extraction : public testing::Test {
     for (const int own : {20, 22}) part.main().add("UGS::Solid::Body", body_of_partition(own));
     return part.build();
   }
-  ug_ps_partition& stored(int id) { return *static_cast<ug_part*>(part_.operator->())->find_partition(id); }
+  ug_ps_partition& stored(int id) {
+    return *static_cast<ug_part*>(part_.operator->())->data<part_bodies>().find_partition(id);
+  }
   KELMUG_ERROR cut_out(int id, std::uint32_t body) {
     try {
       cut_out_body(stored(id), body, result_);

@@ -4,8 +4,9 @@
 #include <gtest/gtest.h>
 
 #include "geometry/kernel_data.h"
+#include "geometry/part_bodies.h"
 #include "geometry/solid.h"
-#include "model/part.h"
+#include "part/part.h"
 #include "support/opened_part.h"
 #include "support/part_builder.h"
 
@@ -15,7 +16,9 @@ namespace {
 constexpr int id = 20;
 constexpr std::size_t megabyte = 1 << 20;
 
-ug_part& part_of(const opened_part& part) { return *static_cast<ug_part*>(part.operator->()); }
+part_bodies& bodies_of(const opened_part& part) {
+  return static_cast<ug_part*>(part.operator->())->data<part_bodies>();
+}
 
 opened_part part_with(const byte_vector& area, part_values values = {.version = 47}) {
   part_builder part(values);
@@ -47,7 +50,7 @@ result read(ug_ps_partition& partition, bool second = false) {
 
 result read_only_one(const byte_vector& area) {
   const opened_part part = part_with(area);
-  return read(*part_of(part).find_partition(id));
+  return read(*bodies_of(part).find_partition(id));
 }
 
 TEST(partition, reads_every_layout) {
@@ -62,7 +65,7 @@ TEST(partition, reads_every_layout) {
         const opened_part part =
             part_with(area.bytes(big_endian), {.version = 30, .format = {.big_endian = big_endian}});
         ASSERT_TRUE(part) << which;
-        ug_ps_partition* partition = part_of(part).find_partition(id);
+        ug_ps_partition* partition = bodies_of(part).find_partition(id);
         ASSERT_TRUE(partition) << which;
         EXPECT_EQ(read(*partition).bytes, main) << which;
         EXPECT_EQ(partition->read_header_text(), "**ABC\n") << which;
@@ -109,7 +112,7 @@ TEST(partition, fails_on_damaged_data) {
   // Nothing in the second section begins as data do.
   const kernel_area lost = {.main = main, .second = byte_vector(100, 'x'), .format = 4};
   const opened_part part = part_with(lost.bytes());
-  EXPECT_EQ(read(*part_of(part).find_partition(id), true).error, KELMUG_PARASOLID_FAILED);
+  EXPECT_EQ(read(*bodies_of(part).find_partition(id), true).error, KELMUG_PARASOLID_FAILED);
 }
 
 TEST(partition, ends_before_small_data_fill_the_memory) {
@@ -127,7 +130,7 @@ TEST(partition, ends_at_any_length) {
   const std::size_t end_of_data = bytes.size() - 16;
   for (std::size_t size = 0; size < bytes.size(); ++size) {
     const opened_part part = part_with({bytes.begin(), bytes.begin() + static_cast<std::ptrdiff_t>(size)});
-    ug_ps_partition* partition = part_of(part).find_partition(id);
+    ug_ps_partition* partition = bodies_of(part).find_partition(id);
     partition->read_body_map();
     EXPECT_EQ(read(*partition).error, size < end_of_data ? KELMUG_PARASOLID_FAILED : KELMUG_OK) << size;
   }
@@ -148,7 +151,7 @@ TEST(partition, knows_which_bodies_share_its_data) {
   const opened_part opened(builder.build());
   ASSERT_TRUE(opened);
 
-  ug_part& part = part_of(opened);
+  part_bodies& bodies = bodies_of(opened);
   constexpr struct {
     int id;
     int holder;
@@ -156,14 +159,14 @@ TEST(partition, knows_which_bodies_share_its_data) {
     std::uint32_t kernel_id;
   } expected[] = {{20, 20, 0, 73}, {21, 20, 73, 218}, {22, 20, 218, 300}, {23, 23, 218, 300}};
   for (const auto& row : expected) {
-    ug_ps_partition& partition = *part.find_partition(row.id);
+    ug_ps_partition& partition = *bodies.find_partition(row.id);
     EXPECT_EQ(partition.find_data_partition()->get_id(), row.holder) << row.id;
-    EXPECT_EQ(part.find_solid(row.id)->GetBodyId(), row.holder) << row.id;
+    EXPECT_EQ(bodies.find_solid(row.id)->GetBodyId(), row.holder) << row.id;
     EXPECT_EQ(partition.get_identifier_offset(), row.offset) << row.id;
     EXPECT_EQ(partition.get_kernel_body_id(), row.kernel_id) << row.id;
   }
   // Partition 30 belongs to no body.
-  EXPECT_EQ(part.find_partition(20)->get_entries(), (std::vector<std::int32_t>{22, 20, 21, 23}));
+  EXPECT_EQ(bodies.find_partition(20)->get_entries(), (std::vector<std::int32_t>{22, 20, 21, 23}));
 }
 
 TEST(partition, ends_where_partitions_send_on_in_a_circle) {
@@ -173,7 +176,7 @@ TEST(partition, ends_where_partitions_send_on_in_a_circle) {
   builder.add_area(22, 10, kernel_area{.main = {}, .format = 2, .data_partition = 99}.bytes());
   const opened_part opened(builder.build());
   for (const int first : {20, 21, 22}) {
-    ug_ps_partition* partition = part_of(opened).find_partition(first);
+    ug_ps_partition* partition = bodies_of(opened).find_partition(first);
     partition->read_body_map();
     EXPECT_EQ(partition->find_data_partition(), nullptr);
   }

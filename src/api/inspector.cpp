@@ -1,0 +1,198 @@
+#include "api/inspector.h"
+
+#include <algorithm>
+#include <span>
+#include <unordered_set>
+
+#include "format/release.h"
+#include "objects/entity.h"
+#include "objects/reference_entity.h"
+#include "part/part.h"
+#include "part/part_registry.h"
+#include "part/root_object.h"
+
+namespace kelmug {
+namespace {
+
+/// The object store of that kind, or null.
+ug_om_segment* find_store(const ug_part& part, std::int32_t kind) {
+  for (std::int32_t i = 0; ug_om_segment* store = part.get_segment(i); ++i) {
+    if (store->place().id == kind && store->place().kind == kind) return store;
+  }
+  return nullptr;
+}
+
+/// Reads the head that all objects of a class have in common, then `read(in, object)` what follows. The objects of the
+/// model aren't made: one that is no more than its head stands in for each.
+template <class Read>
+void read_each(ug_om_segment& store, const class_name& name, Read read) {
+  const ug_class_descriptor* stored = store.find_class(name);
+  if (!stored) return;
+  record_cursor in(*stored);
+  for (std::int32_t i = 0; i < stored->instance_count(); ++i) {
+    ug_placeholder object;
+    object.attach(*stored, stored->first_index() + i, 0);
+    try {
+      in.open(i, object);
+      in.common_header();
+      in.object_header(object);
+      read(in, object);
+    } catch (const read_error& error) {
+      // An object that carries something unknown is passed over. The others are none the worse for it.
+      if (error.code() != KELMUG_UNKNOWN_OBJECT && error.code() != KELMUG_UNKNOWN_ATTRIBUTE) throw;
+    }
+  }
+}
+
+/// Goes on from the head of a component instance to its link to the part file.
+std::int32_t read_part_link(record_cursor& in) {
+  in.skip_f64s(16);  // where the component is placed
+  if (in.version() < nx3) return in.link();
+  in.tag();
+  if (in.version() >= nx8) return in.link();
+  // In between it stands behind three texts, or in front of them when the later place holds another kind of link.
+  const bool is_shorter = in.layout() == 79 || in.layout() == 80;
+  std::int32_t first = -1;
+  if (is_shorter) {
+    in.tag();
+  } else {
+    first = in.link();
+    in.skip_tags(2);
+  }
+  in.skip_fields("3s");
+  const std::int32_t second = in.link();
+  return second < in.segment().class_object_count() ? first : second;
+}
+
+/// The release that hosts are told of an older file. Some were written between two releases: a load believes the header
+/// of these, but here the layout of their display settings decides.
+int release_by_display_layout(std::int32_t layout, int version) {
+  switch (layout) {
+    case 29: return nx3;
+    case 31: return std::max<int>(version, nx4);  // NX 5 began with it too
+    case 38:
+    case 39:
+    case 40: return nx8;
+    case 42: return nx85;
+    case 44:
+    case 45:
+    case 46: return nx9;
+    case 48: return nx10;
+    default: return version;
+  }
+}
+
+}  // namespace
+
+/// A part that belongs to no document.
+struct ug_part_file_inspector::lone_part final : part_registry {
+  bool is_active() const override { return false; }
+  ug_part* find_part(const wide_string&) override { return nullptr; }
+  void set_open_option(KELMUG_OPTIONS) override {}
+  const PS_COMPONENT* kernel() const override { return nullptr; }
+
+  ug_part part{*this, true};
+};
+
+ug_part_file_inspector::ug_part_file_inspector() : file_(std::make_unique<lone_part>()) {}
+ug_part_file_inspector::~ug_part_file_inspector() = default;
+
+void ug_part::open_for_inspection(wide_view path) {
+  open_file(path);
+  if (!directory().is_sound) throw read_error(KELMUG_FILE_CORRUPTED, "an area directory that contradicts itself");
+  if (!container().has_all_of(container().part_data())) throw read_error(KELMUG_FILE_CORRUPTED, "the file was cut");
+  for (const auto* list : {&segments_, &facet_segments_}) {
+    for (const auto& segment : *list) {
+      const bool is_used = segment->place().id == segment->place().kind && segment->role() != segment_role{};
+      if (is_used) segment->check_tables();
+    }
+  }
+  fix_up_version();
+  const ug_om_segment* main = find_store(*this, area::main_model);
+  if (!main || header_.version >= shared_schemas) return;
+  const ug_class_descriptor* display = main->find_class_by_names("UGS::DISPLAY_root", "DISPLAY_root");
+  if (display) header_.version = release_by_display_layout(display->version(), header_.version);
+}
+
+KELMUG_ERROR ug_part_file_inspector::open(wide_view path) try {
+  file_->part.open_for_inspection(path);
+  return KELMUG_OK;
+} catch (const read_error& error) {
+  // Where data end too early here, it isn't an object that suffers but the whole file.
+  return error.code() == KELMUG_READ_FAILED ? KELMUG_FILE_CORRUPTED : error.code();
+}
+
+int ug_part_file_inspector::get_file_version() const { return file_->part.get_version_code() + 20; }
+
+bool ug_part_file_inspector::is_assembly() const {
+  const ug_om_segment* store = find_store(file_->part, area::assembly);
+  constexpr class_name instances[] = {"OCC_instance", "UGS::OCC_instance", "UGS::OCC::BasicInstance"};
+  return store && std::ranges::any_of(instances, [&](const class_name& name) { return store->find_class(name); });
+}
+
+std::vector<std::string> ug_part_file_inspector::get_child_part_names() {
+  std::vector<std::string> names;
+  if (!is_assembly()) return names;
+  ug_part& part = file_->part;
+  part.read_referenced_part_names();
+  ug_om_segment& store = *find_store(part, area::assembly);
+  store.read_objects();
+  store.read_reference_entities();
+  const std::vector<external_file> files = store.read_external_files();
+
+  const int version = part.get_version_code();
+  const class_name instance = version < long_class_names ? class_name("OCC_instance")
+                              : version < nx8            ? class_name("UGS::OCC_instance")
+                                                         : class_name("UGS::OCC::BasicInstance");
+  const char separator = part.is_byte_swapped() ? '/' : '\\';  // as on the systems that wrote such files
+  std::unordered_set<std::string> known;
+  read_each(store, instance, [&](record_cursor& in, const ug_placeholder&) {
+    const auto* reference = as<ug_reference_entity>(store.object_at(read_part_link(in)));
+    if (!reference || reference->get_location() >= files.size()) return;
+    const external_file& file = files[reference->get_location()];
+    if (file.name.empty()) return;
+    std::string name(file.folder);
+    if (!name.empty()) name += separator;
+    name += file.name;
+    if (known.insert(name).second) names.push_back(std::move(name));
+  });
+  return names;
+}
+
+std::vector<std::string> ug_part_file_inspector::get_reference_set_names() {
+  std::vector<std::string> names;
+  ug_om_segment* store = find_store(file_->part, area::main_model);
+  if (!store) return names;
+  store->read_objects();
+  constexpr class_name short_names[] = {"ES_base_reference_set", "ASSY_reference_design", "ASSY_reference_design_model",
+                                        "ASSY_reference_design_lw"};
+  constexpr class_name long_names[] = {"UGS::Assy::ReferenceSet", "UGS::ES_base_reference_set",
+                                       "UGS::ASSY_reference_design", "UGS::ASSY_reference_design_model",
+                                       "UGS::ASSY_reference_design_lw"};
+  const bool has_long_names = file_->part.get_version_code() >= long_class_names;
+  for (const class_name& name : has_long_names ? std::span<const class_name>(long_names) : short_names) {
+    read_each(*store, name, [&](record_cursor&, ug_placeholder& set) {
+      const bool is_for_users = set.GetSubType() < 1 || set.GetSubType() > 4;
+      if (set.GetName() && is_for_users) names.emplace_back(set.GetName());
+    });
+  }
+  return names;
+}
+
+std::int32_t ug_part_file_inspector::get_last_save_time() {
+  ug_om_segment* store = find_store(file_->part, area::main_model);
+  if (store) store->read_objects();
+  if (!store || !read_root_record(*store)) throw read_error(KELMUG_READ_FAILED, "no record of the saves");
+  return file_->part.settings().save_history.last_save_time();
+}
+
+file_bytes ug_part_file_inspector::get_preview() const {
+  const part_container& container = file_->part.container();
+  stored_stream preview;
+  if (!container.find_stream("images/preview", preview) || !container.has_all_of(preview)) {
+    throw read_error(KELMUG_PREVIEW_NOT_FOUND);
+  }
+  return container.read(preview, 0, preview.size);
+}
+
+}  // namespace kelmug

@@ -1,0 +1,15 @@
+// What a part answers about its views and layouts. Their records aren't read yet.
+#include "part/part.h"
+
+namespace kelmug {
+
+UG_LAYOUT* ug_part::GetCurrentLayout() { return nullptr; }
+UG_VISIBLE_LAYERS_IN_VIEW* ug_part::GetVisibleLayersInView(const char*) { return nullptr; }
+
+KELMUG_ERROR ug_part::GetViewBodyLists(std::uint32_t& count, UG_VIEW_BODY_LIST*& lists) {
+  count = 0;
+  lists = nullptr;
+  return ensure_loaded();
+}
+
+}  // namespace kelmug

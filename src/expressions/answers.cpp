@@ -1,0 +1,20 @@
+// What a part answers about its expressions and its family. These records aren't read yet.
+#include "objects/segment.h"
+#include "part/part.h"
+
+namespace kelmug {
+
+UG_EXPRESSIONS* ug_part::GetExpressions() { return nullptr; }
+
+const ug_wchar* ug_part::GetFamilyTemplatePath() { return nullptr; }
+
+bool ug_part::IsFamilyTemplate() {
+  return ensure_loaded() == KELMUG_OK && get_segment(0)->find_class_by_names("UGS::PART_family", "PART_family");
+}
+
+bool ug_part::IsFamilyInstance() {
+  return ensure_loaded() == KELMUG_OK &&
+         get_segment(3)->find_class_by_names("UGS::PART_family_instance", "PART_family_instance");
+}
+
+}  // namespace kelmug

@@ -1,0 +1,173 @@
+#include "format/container.h"
+
+#define XXH_INLINE_ALL
+#include <xxhash.h>
+
+#include <algorithm>
+#include <cstring>
+
+#include "format/record_stream.h"
+
+namespace kelmug {
+namespace {
+
+constexpr std::string_view named_streams_mark = "SPLMSSTR";
+constexpr std::string_view footer_mark = "FOOTER";
+constexpr std::uint64_t no_footer = ~std::uint64_t{0};
+constexpr std::size_t footer_offset_at = 17;
+constexpr std::size_t hashed_from = 25;
+constexpr std::size_t directory_at = 31;
+
+/// The head of a file, read in growing pieces because nothing tells its length before it was parsed.
+class file_head {
+ public:
+  file_head(const input_file& file, std::uint64_t offset) : file_(file), offset_(offset) { grow(8 * 1024); }
+
+  /// False when the file ends before.
+  bool has(std::size_t size) { return size <= bytes_.size() || (grow(size + bytes_.size()), size <= bytes_.size()); }
+  template <class Value>
+  Value value(std::size_t at) const {  // always least significant byte first
+    Value result = 0;
+    for (std::size_t i = sizeof(Value); i-- > 0;) result = static_cast<Value>(result << 8 | bytes_[at + i]);
+    return result;
+  }
+  const std::uint8_t* at(std::size_t position) const { return bytes_.data() + position; }
+  std::string_view text(std::size_t at, std::size_t size) const {
+    return {reinterpret_cast<const char*>(bytes_.data() + at), size};
+  }
+
+ private:
+  void grow(std::size_t size) {
+    const std::uint64_t left = file_.size() > offset_ ? file_.size() - offset_ : 0;
+    const std::size_t known = bytes_.size();
+    bytes_.resize(static_cast<std::size_t>(std::min<std::uint64_t>(size, left)));
+    if (bytes_.size() > known) {
+      bytes_.resize(known + file_.read_at(offset_ + known, bytes_.data() + known, bytes_.size() - known));
+    }
+  }
+
+  const input_file& file_;
+  std::uint64_t offset_;
+  std::vector<std::uint8_t> bytes_;
+};
+
+}  // namespace
+
+KELMUG_ERROR part_container::open(wide_view path) {
+  path_ = path;
+  directory_.clear();
+  if (const KELMUG_ERROR error = file_.open(path)) return error;
+  file_size_ = file_.size();
+  char mark[named_streams_mark.size()] = {};
+  file_.read_at(0, mark, sizeof(mark));
+  if (std::string_view(mark, sizeof(mark)) == named_streams_mark) return open_named_streams();
+  compound_file_ = std::make_unique<compound_file>();
+  if (compound_file_->open(file_)) return open_compound();
+  compound_file_.reset();
+  return open_plain();
+}
+
+KELMUG_ERROR part_container::open_named_streams() {
+  kind_ = named_streams;
+  file_head head(file_, 0);
+  const auto read_directory = [&](file_head& in, std::size_t& at) {
+    if (!in.has(at + 4)) return false;
+    const auto count = static_cast<std::int32_t>(in.value<std::uint32_t>(at));
+    at += 4;
+    for (std::int32_t i = 0; i < count; ++i) {
+      if (!in.has(at + 4)) return false;
+      const std::uint64_t length = in.value<std::uint32_t>(at);
+      if (length >= file_.size() || !in.has(at + 4 + length + 16)) return false;
+      const std::size_t after = at + 4 + length;
+      directory_.push_back(
+          {std::string(in.text(at + 4, length)), in.value<std::uint64_t>(after), in.value<std::uint64_t>(after + 8)});
+      at = after + 16;
+    }
+    return true;
+  };
+
+  if (!head.has(directory_at)) return KELMUG_FILE_CORRUPTED;
+  const auto footer_offset = head.value<std::uint64_t>(footer_offset_at);
+  const bool has_footer = footer_offset != no_footer;
+  if (has_footer && (file_.size() < 10 || footer_offset > file_.size() - 10)) return KELMUG_NOT_A_PART_FILE;
+  std::size_t at = directory_at;
+  if (!read_directory(head, at)) return KELMUG_FILE_CORRUPTED;
+  const std::size_t header_at = at + 2;  // the header's length stands before it, always the same
+  if (has_footer) {
+    file_head footer(file_, footer_offset);
+    std::size_t footer_at = footer_mark.size();
+    if (!footer.has(footer_at) || footer.text(0, footer_at) != footer_mark) return KELMUG_NOT_A_PART_FILE;
+    if (!read_directory(footer, footer_at)) return KELMUG_FILE_CORRUPTED;
+  }
+
+  const std::size_t header_end = header_at + part_header_size;
+  if (!head.has(header_end + 4)) return KELMUG_FILE_CORRUPTED;
+  const XXH32_hash_t hash = XXH32(head.at(hashed_from), header_end - hashed_from, 0);
+  if (hash != head.value<std::uint32_t>(header_end)) return KELMUG_FILE_CORRUPTED;
+  std::memcpy(header_.data(), head.at(header_at), part_header_size);
+  find_stream("UG_PART/UG_PART", part_data_);  // even without it the header tells whether the release is too new
+  return KELMUG_OK;
+}
+
+KELMUG_ERROR part_container::open_compound() {
+  kind_ = compound;
+  if (!find_stream("UG_PART/UG_PART", part_data_)) return KELMUG_NOT_A_PART_FILE;
+  const std::size_t read = part_data_.read_at(file_, 0, header_.data(), part_header_size);
+  return read == part_header_size && has_all_of(part_data_) ? KELMUG_OK : KELMUG_FILE_CORRUPTED;
+}
+
+KELMUG_ERROR part_container::open_plain() {
+  kind_ = plain;
+  part_data_ = {{{0, file_.size()}}, file_.size()};
+  const std::size_t read = file_.read_at(0, header_.data(), part_header_size);
+  if (read < 6 || std::memcmp(header_.data() + 2, "UGII", 4) != 0) return KELMUG_NOT_A_PART_FILE;
+  return read == part_header_size ? KELMUG_OK : KELMUG_READ_FAILED;
+}
+
+bool part_container::find_stream(std::string_view path, stored_stream& found) const {
+  constexpr std::string_view root = "/Root/";
+  for (const entry& stream : directory_) {
+    const std::string_view name = stream.name;
+    if (name.starts_with(root) && name.substr(root.size()) == path) {
+      found = {{{stream.offset, stream.size}}, stream.size};
+      return true;
+    }
+  }
+  if (!compound_file_) return false;
+  const std::size_t slash = path.find('/');
+  const auto wide = [](std::string_view name) { return std::u16string(name.begin(), name.end()); };
+  return slash != path.npos &&
+         compound_file_->find_stream({wide(path.substr(0, slash)), wide(path.substr(slash + 1))}, found);
+}
+
+bool part_container::has_all_of(const stored_stream& stream) const {
+  char last;
+  return stream.size > 0 && stream.read_at(file_, stream.size - 1, &last, 1) == 1;
+}
+
+file_bytes part_container::read(const stored_stream& stream, std::uint64_t offset, std::uint64_t size) const {
+  file_bytes bytes = room_for(stream, offset, size);
+  read_to({bytes.data.get(), bytes.size}, stream, offset);
+  return bytes;
+}
+
+file_bytes part_container::room_for(const stored_stream& stream, std::uint64_t offset, std::uint64_t size) const {
+  if (offset > stream.size || size > stream.size - offset) throw read_error(KELMUG_READ_FAILED, "area beyond the data");
+  // A directory may promise more than the file has: nothing is allocated for that.
+  if (size > file_size_) throw read_error(KELMUG_READ_FAILED, "area larger than the file");
+  const auto count = static_cast<std::size_t>(size);
+  return {std::make_unique_for_overwrite<std::uint8_t[]>(count), count};
+}
+
+void part_container::read_to(std::span<std::uint8_t> room, const stored_stream& stream, std::uint64_t offset) const {
+  input_file reopened;
+  if (!file_.is_open() && reopened.open(path_) != KELMUG_OK) {
+    throw read_error(KELMUG_PERMISSION_DENIED, "the file can't be opened again");
+  }
+  const input_file& file = file_.is_open() ? file_ : reopened;
+  if (stream.read_at(file, offset, room.data(), room.size()) != room.size()) {
+    throw read_error(KELMUG_READ_FAILED, "the file ends inside an area");
+  }
+}
+
+}  // namespace kelmug

@@ -1,0 +1,70 @@
+#include "format/external_references.h"
+
+#include <algorithm>
+
+namespace kelmug {
+namespace {
+
+// Places in the stream.
+constexpr std::size_t number_form_at = 12;
+constexpr std::size_t names_at = 16;
+constexpr std::size_t stores_at = 20;
+
+}  // namespace
+
+ug_record_stream external_references::stream_at(std::size_t position) const {
+  ug_record_stream in(bytes_.span(), {}, "external references");
+  in.seek(position);
+  return in;
+}
+
+bool external_references::open(const part_container& container) {
+  stored_stream stream;
+  if (!container.find_stream("UG_PART/ExternalReferences", stream)) return false;
+  bytes_ = container.read(stream, 0, stream.size);
+  ug_record_stream in = stream_at(0);
+  if (in.text(12) != "EXTREFSTREAM") in.fail(KELMUG_FILE_CORRUPTED, "no external references here");
+  in = stream_at(static_cast<std::uint32_t>(stream_at(names_at).raw_i32()));
+  names_.clear();
+  for (std::int32_t count = in.raw_i32(); count > 0; --count) {
+    const std::int16_t length = in.raw_i16();
+    if (length < 0) in.fail(KELMUG_FILE_CORRUPTED, "negative length of a name");
+    names_.push_back(in.text(length));
+  }
+  return true;
+}
+
+std::vector<external_file> external_references::files_of(std::int32_t area_id) const {
+  if (bytes_.size == 0) return {};
+  ug_record_stream stores = stream_at(stores_at);
+  std::uint32_t list_at = 0;
+  for (std::int32_t left = stores.boolean() ? stores.count(8) : 0; left > 0 && list_at == 0; --left) {
+    const std::int32_t id = stores.raw_i32();
+    const auto at = static_cast<std::uint32_t>(stores.raw_i32());
+    if (id == area_id) list_at = at;
+  }
+  if (list_at == 0) return {};
+
+  ug_record_stream in = stream_at(std::size_t{list_at} + 5);
+  constexpr std::int32_t full_widths = 1;
+  in.set_packed(stream_at(number_form_at).raw_i32() != full_widths);
+  const auto name = [&] {
+    const std::int32_t index = in.raw_i32();
+    if (index >= static_cast<std::int32_t>(names_.size())) in.fail(KELMUG_READ_FAILED, "a name that isn't there");
+    return index < 0 ? std::string_view() : names_[static_cast<std::size_t>(index)];
+  };
+  std::vector<external_file> files(static_cast<std::size_t>(in.count(1)));
+  for (external_file& file : files) {
+    if (in.u8() != 1) continue;
+    file.name = name();
+    in.raw_i32();
+    file.folder = name();
+    in.raw_i32();
+    in.u16();
+    in.skip_i32s(in.i32());  // when the file was saved
+    in.skip_i32s(in.i32());
+  }
+  return files;
+}
+
+}  // namespace kelmug

@@ -1,0 +1,37 @@
+// The other part files that a part refers to: components of an assembly, and files to whose objects its own are linked.
+#pragma once
+
+#include <cstdint>
+#include <string_view>
+#include <vector>
+
+#include "format/container.h"
+#include "format/record_stream.h"
+
+namespace kelmug {
+
+/// Texts as stored, which live as long as the part.
+struct external_file {
+  std::string_view name;    // without the folder; empty for an entry that isn't used any more
+  std::string_view folder;  // where the file was when the part was saved; can be empty
+};
+
+/// The stream beside the part data that names those files, for every object store.
+class external_references {
+ public:
+  /// Reads the stream; false when the file has none. Throws 29 for one that isn't what it should be.
+  bool open(const part_container& container);
+
+  /// The names of all files and folders.
+  const std::vector<std::string_view>& names() const { return names_; }
+  /// The files to which the objects of a store refer, by the locations that reference entities have.
+  std::vector<external_file> files_of(std::int32_t area_id) const;
+
+ private:
+  ug_record_stream stream_at(std::size_t position) const;
+
+  file_bytes bytes_;
+  std::vector<std::string_view> names_;
+};
+
+}  // namespace kelmug

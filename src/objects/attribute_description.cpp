@@ -1,0 +1,26 @@
+#include "objects/attribute_description.h"
+
+#include "format/release.h"
+#include "objects/part_file.h"
+#include "objects/reference_entity.h"
+
+namespace kelmug {
+
+void ug_attr_stringDescription::read_record(record_cursor& in) {
+  in.tag();
+  description_ = in.typed_text();
+  if (in.version() >= nx11) in.skip_fields("2s");
+  title_ = in.typed_text();
+}
+
+const ug_attr_stringDescription* find_attribute_description(record_cursor& in) {
+  ug_entity* found = in.linked_object();
+  if (const auto* reference = as<ug_reference_entity>(found)) {
+    found = in.file().get_segment(0)->object_by_id(reference->get_target_id());
+  }
+  auto* description = as<ug_attr_stringDescription>(found);
+  if (description) description->segment().read_on_demand(*description);
+  return description;
+}
+
+}  // namespace kelmug

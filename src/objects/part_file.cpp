@@ -1,0 +1,87 @@
+#include "objects/part_file.h"
+
+#include "format/release.h"
+#include "objects/segment.h"
+
+namespace kelmug {
+namespace {
+
+/// The version code that the layout of a display settings class belongs to, or 0 for an unknown layout.
+int version_of_display_layout(std::int32_t layout) {
+  constexpr struct {
+    std::int32_t layout;
+    int version;
+  } layouts[] = {{5, v13},  {6, v14},   {10, v15}, {11, v16},  {14, v17},  {19, v18},  {25, nx1},
+                 {27, nx2}, {29, nx3},  {31, nx4}, {33, nx5},  {35, nx6},  {36, nx7},  {37, nx75},
+                 {41, nx8}, {43, nx85}, {47, nx9}, {49, nx10}, {50, nx10}, {51, nx10}, {53, nx11}};
+  for (const auto& known : layouts) {
+    if (known.layout == layout) return known.version;
+  }
+  return 0;
+}
+
+}  // namespace
+
+part_file::part_file(std::recursive_mutex& loading_lock) : loading_lock_(loading_lock) {}
+part_file::~part_file() = default;
+
+void part_file::open_file(wide_view path) {
+  path_ = path;
+  if (const KELMUG_ERROR error = container_.open(path_)) throw read_error(error);
+  const bool named_streams = container_.container_kind() == part_container::named_streams;
+  header_ = {};
+  if (const KELMUG_ERROR error = parse_part_header(container_.part_header(), named_streams, header_))
+    throw read_error(error);
+  directory_ = read_area_directory(container_, header_.swapped);
+  segments_.clear();
+  facet_segments_.clear();
+  for (const area& place : directory_.areas) {
+    const bool is_segment = (place.id == place.kind && place.kind < area::facets) || place.kind == area::extra_store;
+    if (is_segment) segments_.push_back(std::make_unique<ug_om_segment>(*this, place));
+    if (place.kind == area::facets) facet_segments_.push_back(std::make_unique<ug_om_segment>(*this, place));
+  }
+}
+
+file_bytes part_file::read_area(const area& place) const {
+  return container_.read(container_.part_data(), place.offset, place.size);
+}
+
+void part_file::fix_up_version() {
+  if (header_.version >= shared_schemas || segments_.empty()) return;
+  ug_om_segment& main = *segments_[0];
+  main.read_classes();
+  const ug_class_descriptor* display = main.find_class_by_names("UGS::DISPLAY_root", "DISPLAY_root");
+  if (!display) return;
+  int version = version_of_display_layout(display->version());
+  if (version == 0) version = header_.version;
+  if (version == nx4 && display->name() == "UGS::DISPLAY_root") version = nx5;
+  const bool between_releases = (header_.version == 23 && version == nx4) || (header_.version == 22 && version == nx3);
+  if (between_releases) return;
+  header_.version = version;
+  for (const auto* list : {&segments_, &facet_segments_}) {
+    for (const auto& segment : *list) segment->set_format_version(version);
+  }
+}
+
+void part_file::read_referenced_part_names() {
+  const bool found = references_.open(container_);
+  if (!found && header_.version >= shared_schemas) throw read_error(KELMUG_NOT_A_PART_FILE, "no external references");
+}
+
+ug_om_segment* part_file::get_segment(std::int32_t index) const {
+  return index >= 0 && static_cast<std::size_t>(index) < segments_.size()
+             ? segments_[static_cast<std::size_t>(index)].get()
+             : nullptr;
+}
+
+std::int32_t part_file::entity_version() const { return segments_.empty() ? -1 : segments_[0]->entity_version(); }
+
+bool part_file::can_read_features() const {
+  if (header_.version >= v16) return true;
+  // Some files of these releases say V15 in their header.
+  const ug_om_segment* expressions = get_segment(2);
+  const std::string release = expressions ? expressions->release_name() : std::string();
+  return release.starts_with("Unigraphics V15") || release.starts_with("Unigraphics V16");
+}
+
+}  // namespace kelmug

@@ -1,0 +1,72 @@
+// A part as its objects know it: the file, the release that wrote it, and its object stores.
+#pragma once
+
+#include <kelmug/part.h>
+
+#include <cstdint>
+#include <memory>
+#include <mutex>
+#include <vector>
+
+#include "format/area_directory.h"
+#include "format/container.h"
+#include "format/external_references.h"
+#include "format/part_header.h"
+#include "objects/listed_objects.h"
+
+namespace kelmug {
+
+class ug_om_segment;
+
+/// Always the base of a `ug_part`, which knows the subjects too.
+class part_file {
+ public:
+  /// The lock guards every load and every value that is built when first asked for.
+  explicit part_file(std::recursive_mutex& loading_lock);
+  part_file(const part_file&) = delete;
+  part_file& operator=(const part_file&) = delete;
+
+  std::recursive_mutex& loading_lock() const { return loading_lock_; }
+  const part_container& container() const { return container_; }
+  file_bytes read_area(const area& place) const;
+  const area_directory& directory() const { return directory_; }
+  const external_references& references() const { return references_; }
+  void read_referenced_part_names();
+
+  const part_header& header() const { return header_; }
+  bool is_byte_swapped() const { return header_.swapped; }
+  int get_version_code() const { return header_.version; }  // release that wrote the file, see release.h
+  void set_version_code(int version) { header_.version = version; }
+  bool can_read_features() const;
+
+  /// Segments by their place in the area directory: 0 main model, 1 features, 2 expressions, 3 assembly; or null.
+  ug_om_segment* get_segment(std::int32_t index) const;
+  /// Layout version of displayed objects in the main model.
+  std::int32_t entity_version() const;
+
+  listed_objects& objects() { return objects_; }
+  virtual UG_COLOR* find_color(std::int32_t index) = 0;  // null outside the table
+
+ protected:
+  ~part_file();
+
+  /// Reads what leads to the object stores. Throws why that can't be done.
+  void open_file(wide_view path);
+  void release_file() { container_.release(); }
+  /// The header of older files can name a neighbour of the release that wrote them; their display settings know better.
+  void fix_up_version();
+
+  wide_string path_;
+  part_header header_;
+  std::vector<std::unique_ptr<ug_om_segment>> segments_;
+  std::vector<std::unique_ptr<ug_om_segment>> facet_segments_;
+
+ private:
+  std::recursive_mutex& loading_lock_;
+  part_container container_;
+  area_directory directory_;
+  external_references references_;
+  listed_objects objects_;
+};
+
+}  // namespace kelmug

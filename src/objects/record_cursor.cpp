@@ -1,0 +1,142 @@
+#include "objects/record_cursor.h"
+
+#include "objects/entity.h"
+#include "objects/part_file.h"
+
+namespace kelmug {
+
+record_cursor::record_cursor(const ug_class_descriptor& stored)
+    : class_(stored), segment_(stored.segment()), file_(segment_.file()), version_(file_.get_version_code()) {}
+
+void record_cursor::open(std::int32_t i) { open(i, *class_.instance(i)); }
+
+void record_cursor::open(std::int32_t i, ug_entity& owner) {
+  owner_ = &owner;
+  static_cast<ug_record_stream&>(*this) = {segment_.record_of(class_, i), segment_.form(), class_.name().text};
+  depth_ = 0;
+  class_indexes_.clear();
+  views_.clear();
+  drop_fields({});
+}
+
+common_header record_cursor::common_header() {
+  kelmug::common_header header = {};
+  header.modification_code = i16();
+  u16();
+  header.next_link = link();
+  optional_values(true);
+  return header;
+}
+
+object_header record_cursor::object_header(ug_entity_details& object) {
+  kelmug::object_header header = {};
+  const bool type_word_last = segment_.entity_version() >= 24 && segment_.entity_version() <= 32;
+  if (!type_word_last) header.type_word = i16();
+  header.subtype = i16();
+  header.status = u16();
+  if (type_word_last) i16();
+  header.last = i16();
+  if (type_word_last) header.type_word = header.last;
+  object.set_header(header.subtype, header.status);
+  return header;
+}
+
+display_data record_cursor::display_data(bool wide_flags) {
+  kelmug::display_data data = {};
+  if (wide_flags) data.flags = static_cast<std::uint32_t>(i32());
+  data.color_index = u16();
+  data.layer = u16();
+  if (!wide_flags) data.flags = u16();
+  return data;
+}
+
+void record_cursor::display_block(ug_entity_details& object) {
+  const kelmug::display_data data = display_data(segment_.entity_version() >= 35);
+  const auto low = static_cast<std::uint8_t>(data.flags);
+  const bool shown = low == 2 || (low & 15) == 0 || ((low & 15) == 1 && low < 128);
+  object.set_display(data, shown ? 0 : low);
+}
+
+std::int32_t record_cursor::link_in(const ug_om_segment& segment) {
+  const stored_tag stored = tag();
+  const auto value = static_cast<std::uint32_t>(stored.value);
+  switch (stored.kind) {
+    case stored_tag::relative:
+      return static_cast<std::int32_t>(value + static_cast<std::uint32_t>(owner_->get_object_index()) - 63);
+    case stored_tag::placeholder:
+      return static_cast<std::int32_t>(value + static_cast<std::uint32_t>(segment.class_object_count()));
+    default: return stored.value;
+  }
+}
+
+const char* record_cursor::typed_text(std::uint8_t mark) {
+  const nesting level(*this);
+  enum : std::uint8_t { array = 1, text_3 = 3, text_4 = 4, first_class_list = 5, second_class_list = 6 };
+  switch (mark) {
+    case array: {
+      const std::int32_t count = i32();
+      const char* first = count > 0 ? typed_text() : nullptr;
+      for (std::int32_t i = 1; i < count; ++i) skip_typed_value();
+      return first;
+    }
+    case text_3:
+    case text_4: return segment_.keep_text(text(i32()));
+    case first_class_list:
+    case second_class_list: return segment_.class_text(class_, mark, i32());
+    default: return nullptr;
+  }
+}
+
+void record_cursor::skip_typed_value() {
+  const nesting level(*this);
+  switch (u8()) {
+    case 1:
+      for (std::int32_t count = i32(); count > 0; --count) skip_typed_value();
+      break;
+    case 3:
+    case 4: text(i32()); break;
+    case 5:
+    case 6: i32(); break;
+  }
+}
+
+void record_cursor::read_fields(const char* layout) {
+  for (const char* at = layout; *at; ++at) {
+    if (*at == ' ') continue;
+    std::int32_t count = 0;
+    for (; *at >= '0' && *at <= '9'; ++at) count = count * 10 + (*at - '0');
+    for (count = count ? count : 1; count > 0; --count) {
+      switch (*at) {
+        case 'b': integers_.push_back(u8()); break;
+        case 'h': integers_.push_back(i16()); break;
+        case 'i': integers_.push_back(i32()); break;
+        case 'd': numbers_.push_back(f64()); break;
+        case 'l': links_.push_back(link()); break;
+        case 't': texts_.push_back(typed_text()); break;
+        case 's': skip_typed_value(); break;
+        case 'g': tag(); break;
+        case 'k': skip_id_triple(); break;
+        case 'o': optional_values(); break;
+        case 'B': skip_list_of_bytes(); break;
+        case 'H': skip_list_of_u16s(); break;
+        case 'I': skip_list_of_i32s(); break;
+        case 'D': skip_list_of_f64s(); break;
+        case 'G': skip_list_of_tags(); break;
+      }
+    }
+  }
+}
+
+record_fields record_cursor::fields_since(const field_marks& marks) const {
+  return {std::span(numbers_).subspan(marks.numbers), std::span(integers_).subspan(marks.integers),
+          std::span(links_).subspan(marks.links), std::span(texts_).subspan(marks.texts)};
+}
+
+void record_cursor::drop_fields(const field_marks& marks) {
+  numbers_.resize(marks.numbers);
+  integers_.resize(marks.integers);
+  links_.resize(marks.links);
+  texts_.resize(marks.texts);
+}
+
+}  // namespace kelmug

@@ -1,0 +1,186 @@
+// Reading one object's record: the record stream, and everything that the bytes need to be understood.
+#pragma once
+
+#include <cstdint>
+#include <span>
+#include <string_view>
+#include <vector>
+
+#include "format/record_stream.h"
+#include "objects/class_descriptor.h"
+#include "objects/segment.h"
+
+namespace kelmug {
+
+class ug_entity;
+class ug_entity_details;
+class part_file;
+class ug_part;
+
+/// What every record begins with.
+struct common_header {
+  std::int16_t modification_code;
+  std::int32_t next_link;  // of faces, edges and bodies: the next one in the part's chain
+};
+
+/// What the object manager keeps of every object.
+struct object_header {
+  std::int16_t type_word;  // kind of the object as stored; the same for all objects of a class
+  std::int16_t subtype;
+  std::uint16_t status;
+  std::int16_t last;
+};
+
+/// How an object is displayed, as stored.
+struct display_data {
+  std::uint16_t color_index;
+  std::uint16_t layer;
+  std::uint32_t flags;
+};
+
+/// Fields read together by a list such as "3d t 2i", see `record_cursor::fields`. Valid during the call they are given to.
+struct record_fields {
+  std::span<const double> numbers;
+  std::span<const std::int32_t> integers;
+  std::span<const std::int32_t> links;  // object indexes in the record's segment; -1 and below for none
+  std::span<const char* const> texts;   // the texts live as long as the part; null for a value without text
+};
+
+/// A value that a record carries under a name, besides its fixed fields.
+struct member_value {
+  const member_name& member;
+  record_fields fields;
+
+  bool is(const class_name& owner, const class_name& name) const {
+    return member.name == name && member.owner == owner;
+  }
+};
+
+/// A block of links, numbers or texts that is attached to an object under a key.
+struct record_area {
+  enum kind_of_area { links, one_link, integers, one_integer, numbers, texts } kind;
+  std::int32_t key;
+  record_fields fields;
+};
+
+class record_cursor : public ug_record_stream {
+ public:
+  /// A cursor serves all objects of a class, one after the other.
+  explicit record_cursor(const ug_class_descriptor& stored);
+
+  /// Goes to the beginning of an object's record.
+  void open(std::int32_t i);
+  /// The same on behalf of another object, which gets what stands in the record.
+  void open(std::int32_t i, ug_entity& owner);
+
+  ug_entity& owner() const { return *owner_; }
+  const ug_class_descriptor& stored_class() const { return class_; }
+  ug_om_segment& segment() const { return segment_; }
+  part_file& file() const { return file_; }
+  ug_part& part() const { return segment_.part(); }
+  int version() const { return version_; }                  // release that wrote the file, see release.h
+  std::int32_t layout() const { return class_.version(); }  // layout version of the record's class
+
+  kelmug::common_header common_header();
+  /// Keeps subtype and status in the object.
+  kelmug::object_header object_header(ug_entity_details& object);
+  void display_block(ug_entity_details& object);
+  kelmug::display_data display_data(bool wide_flags);
+
+  /// The views that were found so far to show the object.
+  std::vector<ug_entity*>& views() { return views_; }
+
+  /// An object index; -1 or below for none. Links into another segment count by that one's objects.
+  std::int32_t link() { return link_in(segment_); }
+  std::int32_t link_in(const ug_om_segment& segment);
+  ug_entity* linked_object() { return segment_.object_at(link()); }
+  void point(double (&coordinates)[3]) {
+    for (double& coordinate : coordinates) coordinate = f64();
+  }
+
+  /// The count of a list in a named member or a record area. Unlike others, these are absent for a negative first byte too.
+  std::int32_t value_count(std::size_t element_size) {
+    return static_cast<std::int8_t>(u8()) > 0 ? count(element_size) : 0;
+  }
+
+  /// The class whose index stands here; null for none.
+  const ug_class_descriptor* class_reference() { return segment_.class_at(i16()); }
+
+  /// A variant value: an inline text, a text that the class keeps, or an array of values.
+  const char* typed_text() { return typed_text(u8()); }  // its first text, or null
+  const char* typed_text(std::uint8_t mark);             // the same behind the mark that tells its kind
+  void skip_typed_value();
+
+  /// Reads a run of fields and gives them to `take(const record_fields&)`. A field is a letter, with a count in front of
+  /// it where it repeats: b byte, h 16 bits, i 32 bits, d double, l link, t typed value with text; read and dropped are
+  /// s typed value, g tag, k id triple, o optional values, and the optional lists B, H, I, D, G of the small letters.
+  template <class Take>
+  void fields(const char* layout, Take take) {
+    repeated_fields(layout, 1, take);
+  }
+  template <class Take>
+  void repeated_fields(const char* layout, std::int32_t times, Take take) {
+    const field_marks marks = mark_fields();
+    for (; times > 0; --times) read_fields(layout);
+    take(fields_since(marks));
+    drop_fields(marks);
+  }
+  void skip_fields(const char* layout) {
+    fields(layout, [](const record_fields&) {});
+  }
+
+  /// Reads the class indexes up to the end mark, then calls `read(const ug_class_descriptor*)` for what each of them
+  /// announces: that follows in reverse order. Null for an index that names no class.
+  template <class Read>
+  void each_class_of_list(Read read) {
+    const std::size_t known = class_indexes_.size();
+    for (std::uint16_t index = u16(); index != 0xFFFF; index = u16()) class_indexes_.push_back(index);
+    while (class_indexes_.size() > known) {
+      const auto index = static_cast<std::int16_t>(class_indexes_.back());
+      class_indexes_.pop_back();
+      read(segment_.class_at(index));
+    }
+  }
+
+  /// Named members. `strict` makes a malformed list a damaged file instead of an unknown object.
+  void optional_values(bool strict = false);
+  void record_areas();
+  void user_attributes();
+  /// A record of another class inside this one: a name, an attribute, a colour...
+  void nested_record(const ug_class_descriptor* record_class);
+
+ private:
+  struct field_marks {
+    std::size_t numbers, integers, links, texts;
+  };
+  field_marks mark_fields() const { return {numbers_.size(), integers_.size(), links_.size(), texts_.size()}; }
+  void read_fields(const char* layout);
+  record_fields fields_since(const field_marks& marks) const;
+  void drop_fields(const field_marks& marks);
+
+  /// Counts a level of values inside values. Damaged data could nest without end.
+  struct nesting {
+    explicit nesting(record_cursor& cursor) : in(cursor) {
+      constexpr int deepest = 64;
+      if (++in.depth_ > deepest) in.fail(KELMUG_READ_FAILED, "values nested too deep");
+    }
+    ~nesting() { --in.depth_; }
+    record_cursor& in;
+  };
+
+  const ug_class_descriptor& class_;
+  ug_om_segment& segment_;
+  part_file& file_;
+  ug_entity* owner_ = nullptr;
+  int version_;
+  int depth_ = 0;
+  // Lists are collected here, so that reading a record allocates nothing.
+  std::vector<std::uint16_t> class_indexes_;
+  std::vector<double> numbers_;
+  std::vector<std::int32_t> integers_;
+  std::vector<std::int32_t> links_;
+  std::vector<const char*> texts_;
+  std::vector<ug_entity*> views_;
+};
+
+}  // namespace kelmug

@@ -1,0 +1,37 @@
+#include "objects/reference_entity.h"
+
+#include "format/release.h"
+#include "objects/part_file.h"
+
+namespace kelmug {
+
+void ug_reference_entity::read_reference_record(ug_record_stream& in, const part_file& file, bool trailing_byte) {
+  enum : std::uint8_t { plain = 5, with_path = 8, no_path = 'N' };
+  const std::uint8_t code = in.u8();
+  if (code != plain && code != with_path) return;
+  location_ = static_cast<std::uint32_t>(in.i32());
+  target_id_ = static_cast<std::uint32_t>(in.i32());
+  if (code == plain) {
+    in.skip_i32s(file.get_version_code() >= nx8 ? 2 : 1);
+  } else {
+    if (in.u8() == no_path) return;
+    in.u8();
+    for (std::int32_t entries = in.count(13); entries > 0; --entries) {
+      in.u8();
+      in.skip_i32s(in.i32());
+      in.skip_i32s(in.i32());
+      const std::int32_t kind = in.i32();
+      if (kind == 1) {
+        const std::int16_t length = in.i16();
+        if (length > 0) in.bytes(static_cast<std::size_t>(length));
+        in.i32();
+      } else if (kind != 0) {
+        in.skip_f64s(kind);
+        in.skip_i32s(2);
+      }
+    }
+  }
+  if (trailing_byte) in.u8();
+}
+
+}  // namespace kelmug

@@ -1,0 +1,264 @@
+#include "objects/segment.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "format/release.h"
+#include "objects/entity.h"
+#include "objects/part_file.h"
+#include "objects/record_cursor.h"
+#include "objects/reference_entity.h"
+
+namespace kelmug {
+
+/// The texts that a class keeps for its objects, as they stand in the class's own record.
+struct ug_om_segment::class_texts {
+  std::vector<const char*> lists[2];
+};
+
+ug_om_segment::ug_om_segment(part_file& file, const area& place)
+    : file_(file), place_(place), format_version_(file.get_version_code()) {
+  form_.swapped = file.is_byte_swapped();
+}
+
+ug_om_segment::~ug_om_segment() = default;
+
+segment_role ug_om_segment::role() const {
+  switch (place_.kind) {
+    case area::main_model: return main_model;
+    case area::features: return features;
+    case area::expressions: return expressions;
+    case area::assembly: return assembly;
+    case area::facets: return facets;
+    default: return segment_role{};
+  }
+}
+
+void ug_om_segment::open() {
+  if (header_start_ != 0) return;
+  bytes_ = area_bytes(file_.container(), place_.offset, place_.size);
+  // The length in front of the store is always stored most significant byte first.
+  ug_record_stream in(bytes_, 0, {true, false}, "object store");
+  const bool long_offsets = file_.directory().has_long_offsets();
+  if (long_offsets) in.skip(4);
+  const std::uint64_t length =
+      long_offsets ? static_cast<std::uint64_t>(in.i64()) : static_cast<std::uint32_t>(in.i32());
+  if (length > in.size()) in.fail(KELMUG_READ_FAILED, "store longer than its area");
+  header_start_ = in.position();
+}
+
+ug_record_stream ug_om_segment::stream_at(std::size_t offset, std::string_view subject) {
+  ug_record_stream in(bytes_, header_start_, {form_.swapped, false}, subject);
+  in.seek(offset);
+  return in;
+}
+
+std::int32_t ug_om_segment::table_value(std::size_t table, std::int32_t index) const {
+  const std::uint8_t* at = bytes_.span().data() + table + 4 * static_cast<std::size_t>(index);
+  if (form_.swapped) return at[0] << 24 | at[1] << 16 | at[2] << 8 | at[3];
+  return at[3] << 24 | at[2] << 16 | at[1] << 8 | at[0];
+}
+
+/// The last record of a class ends where the next class begins: at its own record, if it has one, or at its first object.
+std::size_t ug_om_segment::end_of_last_record(const ug_class_descriptor& stored) const {
+  if (const ug_class_descriptor* next = class_of(stored.end_index())) {
+    return static_cast<std::size_t>(next->record_offset_ != 0 ? next->record_offset_
+                                                              : record_offset(next->first_index_));
+  }
+  return static_cast<std::size_t>(words_[6] != 0 && words_[6] < words_[7] ? words_[6] : words_[7]);
+}
+
+/// Records must follow each other, so that every byte belongs to one object at most.
+void ug_om_segment::check_records() const {
+  const auto fail = [] { throw read_error(KELMUG_FILE_CORRUPTED, "object records that overlap"); };
+  std::int32_t last = 0;
+  for (const ug_class_descriptor& stored : classes_) {
+    if (stored.instance_count_ > 0 && stored.record_offset_ != 0) {
+      if (stored.record_offset_ < last) fail();
+      last = stored.record_offset_;
+    }
+    for (std::int32_t i = stored.first_index(); i < stored.end_index(); ++i) {
+      const std::int32_t offset = record_offset(i);
+      if (offset < last) fail();
+      last = offset;
+    }
+    if (stored.record_offset_ > last) fail();
+  }
+}
+
+std::span<const std::uint8_t> ug_om_segment::record_of(const ug_class_descriptor& stored, std::int32_t i) {
+  const std::int32_t index = stored.first_index() + i;
+  const auto begin = static_cast<std::size_t>(record_offset(index));
+  const std::size_t end =
+      i + 1 < stored.instance_count() ? static_cast<std::size_t>(record_offset(index + 1)) : end_of_last_record(stored);
+  if (begin == 0) return {};
+  const std::span<const std::uint8_t> store = bytes_.span().subspan(header_start_);
+  if (begin >= store.size() || end < begin) throw read_error(KELMUG_UNKNOWN_OBJECT, "record beyond the object store");
+  const std::span<const std::uint8_t> record = store.subspan(begin, std::min(end, store.size()) - begin);
+  bytes_.fetch(record);
+  return record;
+}
+
+const ug_class_descriptor* ug_om_segment::class_at(std::int32_t index) const {
+  return index >= 0 && index < class_count() ? &classes_[static_cast<std::size_t>(index)] : nullptr;
+}
+
+const ug_class_descriptor* ug_om_segment::find_class(const class_name& name) const {
+  if (class_index_.empty()) return nullptr;
+  const std::size_t mask = class_index_.size() - 1;
+  for (std::size_t slot = name.hash & mask; class_index_[slot]; slot = (slot + 1) & mask) {
+    const ug_class_descriptor& stored = classes_[class_index_[slot] - 1];
+    if (stored.name_ == name) return &stored;
+  }
+  return nullptr;
+}
+
+const ug_class_descriptor* ug_om_segment::find_class_by_names(const class_name& long_name,
+                                                              const class_name& short_name) const {
+  const ug_class_descriptor* found = find_class(long_name);
+  return found ? found : find_class(short_name);
+}
+
+std::int32_t ug_om_segment::class_version(const class_name& name) const {
+  const ug_class_descriptor* found = find_class(name);
+  return found ? found->version() : -1;
+}
+
+const ug_class_descriptor* ug_om_segment::class_of(std::int32_t object_index) const {
+  if (object_index < 0 || object_index >= class_object_count_) return nullptr;
+  const auto end = std::ranges::upper_bound(filled_ends_, object_index);
+  return &classes_[filled_classes_[static_cast<std::size_t>(end - filled_ends_.begin())]];
+}
+
+ug_entity* ug_om_segment::object_at(std::int32_t index) const {
+  if (const ug_class_descriptor* stored = class_of(index)) return stored->instance(index - stored->first_index());
+  const std::int64_t reference = std::int64_t{index} - class_object_count_;
+  return references_ && reference >= 0 && reference < reference_count_
+             ? &references_[static_cast<std::size_t>(reference)]
+             : nullptr;
+}
+
+std::uint32_t ug_om_segment::stored_persistent_id(std::uint32_t position) const {
+  return static_cast<std::uint32_t>(table_value(id_table_, static_cast<std::int32_t>(position)));
+}
+
+ug_entity* ug_om_segment::object_by_id(std::uint32_t persistent_id) {
+  if (!ids_ready_ && !filled_classes_.empty()) {
+    for (const std::uint32_t index : filled_classes_) {
+      const ug_class_descriptor& stored = classes_[index];
+      if (!stored.is_tagged()) continue;
+      for (std::int32_t i = 0; i < stored.instance_count(); ++i) {
+        ids_.emplace_back(stored.persistent_id(i), stored.first_index() + i);
+      }
+    }
+    std::ranges::sort(ids_);
+    ids_ready_ = true;
+  }
+  // Of several objects with one id the last is meant.
+  const auto after = std::ranges::upper_bound(ids_, persistent_id, {}, &std::pair<std::uint32_t, std::int32_t>::first);
+  if (after == ids_.begin() || std::prev(after)->first != persistent_id) return nullptr;
+  return object_at(std::prev(after)->second);
+}
+
+member_name* ug_om_segment::member_at(std::int32_t index) {
+  return index >= 0 && static_cast<std::size_t>(index) < members_.size() ? &members_[static_cast<std::size_t>(index)]
+                                                                         : nullptr;
+}
+
+const char* ug_om_segment::keep_text(std::string_view text) {
+  const std::span<const std::uint8_t> all = bytes_.span();
+  const auto* stored = reinterpret_cast<const std::uint8_t*>(text.data());
+  const std::size_t end = static_cast<std::size_t>(stored - all.data()) + text.size();
+  if (end < all.size()) bytes_.fetch(all.subspan(end, 1));
+  const bool ends_in_place = end < all.size() && all[end] == 0;
+  return ends_in_place ? text.data() : kept_texts_.emplace_back(text).c_str();
+}
+
+const char* ug_om_segment::class_text(const ug_class_descriptor& stored, int list, std::int32_t index) {
+  if (texts_.empty()) texts_.resize(classes_.size());
+  std::unique_ptr<class_texts>& texts = texts_[static_cast<std::size_t>(stored.class_index())];
+  if (!texts) {
+    texts = std::make_unique<class_texts>();
+    try {
+      if (stored.record_offset_ != 0) {
+        // The record ends before that of the class's last object; what it holds is shorter.
+        ug_record_stream in = stream_at(static_cast<std::size_t>(stored.record_offset_), stored.name().text);
+        in.set_packed(form_.packed);
+        const std::int32_t counts[] = {in.count(1), in.count(1)};
+        for (int i = 0; i < 2; ++i) {
+          for (std::int32_t k = 0; k < counts[i]; ++k) texts->lists[i].push_back(keep_text(in.text(in.i32())));
+        }
+      }
+    } catch (const read_error&) {
+      *texts = {};  // a class whose texts can't be read has none
+    }
+  }
+  const std::vector<const char*>& found = texts->lists[list == 5 ? 0 : 1];
+  return index >= 0 && static_cast<std::size_t>(index) < found.size() ? found[static_cast<std::size_t>(index)]
+                                                                      : nullptr;
+}
+
+void ug_om_segment::read_reference_entities() {
+  if (reference_count_ == 0 || references_) return;
+  ug_record_stream in = stream_at(static_cast<std::size_t>(words_[7]), "reference record");
+  in.set_packed(form_.packed);
+  if (static_cast<std::size_t>(reference_count_) > in.left()) in.fail(KELMUG_READ_FAILED, "more references than data");
+  references_ = std::make_unique<ug_reference_entity[]>(static_cast<std::size_t>(reference_count_));
+  const bool trailing_byte = words_[6] == 0 || file_.get_version_code() >= shared_schemas;
+  for (std::int32_t i = 0; i < reference_count_; ++i) {
+    references_[static_cast<std::size_t>(i)].read_reference_record(in, file_, trailing_byte);
+  }
+}
+
+/// In older files, and in plain ones, the store names the files itself, in front of its references.
+std::vector<external_file> ug_om_segment::read_external_files() {
+  const std::int32_t count = words_[5];
+  if (words_[6] == 0) {
+    std::vector<external_file> files = file_.references().files_of(place_.id);
+    if (std::cmp_not_equal(files.size(), count)) throw read_error(KELMUG_READ_FAILED, "references without names");
+    return files;
+  }
+  std::vector<external_file> files;
+  ug_record_stream in = stream_at(static_cast<std::size_t>(words_[6]), "names of part files");
+  const auto text = [&] { return in.text(std::max(in.raw_i32(), 0)); };  // a missing one can have a negative length
+  for (std::int32_t i = 0; i < count; ++i) {
+    // A digit and two letters stand in front of the name, a blank and a letter behind it.
+    const std::string_view name = text();
+    const std::string_view folder = text();
+    files.push_back({name.size() > 5 ? name.substr(3, name.size() - 5) : std::string_view(), folder});
+    in.skip(8 * static_cast<std::size_t>(in.count(8)));  // when the file was saved
+  }
+  return files;
+}
+
+ug_class_descriptor::~ug_class_descriptor() {
+  std::byte* objects = objects_.load(std::memory_order_relaxed);
+  if (!objects) return;
+  for (std::int32_t i = 0; i < instance_count_; ++i) instance(i)->~ug_entity();
+  ::operator delete(objects);
+}
+
+bool ug_class_descriptor::is_read() const { return kind_ != nullptr; }
+
+const ug_class_descriptor* ug_class_descriptor::find_ancestor(const class_name& name) const {
+  const ug_class_descriptor* above = parent_;
+  while (above && !(above->name_ == name)) above = above->parent_;
+  return above;
+}
+
+std::uint32_t ug_class_descriptor::persistent_id(std::int32_t i) const {
+  return is_tagged_ ? segment_->stored_persistent_id(first_persistent_id_ + static_cast<std::uint32_t>(i)) : 0;
+}
+
+std::byte* ug_class_descriptor::create_instances() const {
+  const std::lock_guard lock(segment_->file().loading_lock());
+  if (std::byte* made_meanwhile = objects_.load(std::memory_order_acquire)) return made_meanwhile;
+  const object_kind& kind = kind_ ? *kind_ : make<ug_placeholder>;
+  object_size_ = static_cast<std::uint32_t>(kind.size);
+  auto* objects = static_cast<std::byte*>(::operator new(kind.size* static_cast<std::size_t>(instance_count_)));
+  kind.construct(*this, objects);
+  objects_.store(objects, std::memory_order_release);
+  return objects;
+}
+
+}  // namespace kelmug

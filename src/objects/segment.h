@@ -1,0 +1,147 @@
+// One object store of a part: its class table, its objects with their records, and the look-ups between them.
+#pragma once
+
+#include <kelmug/types.h>
+
+#include <cstdint>
+#include <deque>
+#include <memory>
+#include <span>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+#include "format/area_bytes.h"
+#include "format/area_directory.h"
+#include "format/class_name.h"
+#include "format/record_stream.h"
+#include "objects/class_descriptor.h"
+#include "objects/stored_class.h"
+
+namespace kelmug {
+
+class part_file;
+class ug_part;
+class ug_reference_entity;
+struct external_file;
+struct load_step;
+struct member_layout;
+
+/// A member that records may carry besides their fixed fields: the class that declares it, and its name.
+struct member_name {
+  class_name owner;
+  class_name name;
+  const member_layout* layout = nullptr;  // of a value that is an object itself; looked up with the first one
+};
+
+class ug_om_segment {
+ public:
+  ug_om_segment(part_file& file, const area& place);
+  ug_om_segment(const ug_om_segment&) = delete;
+  ug_om_segment& operator=(const ug_om_segment&) = delete;
+  ~ug_om_segment();
+
+  part_file& file() const { return file_; }
+  ug_part& part() const;  // the same, for who knows it: see part/part.h
+  const area& place() const { return place_; }
+  segment_role role() const;  // no role at all for a store that the model doesn't use
+  int format_version() const { return format_version_; }
+  void set_format_version(int version) { format_version_ = version; }
+  /// Layout version of the class that every displayed object derives from; it decides how display data are stored.
+  std::int32_t entity_version() const { return entity_version_; }
+  const number_form& form() const { return form_; }
+
+  /// Reads the header and the names of the classes. Throws what is wrong with them.
+  void read_classes();
+  /// Throws what is wrong with the tables in front of the records. Reads little, however many objects there are.
+  void check_tables();
+  /// Reads everything that leads to the objects and their records.
+  void read_objects();
+
+  std::string_view header_text() const { return header_text_; }
+  const std::string& release_name() const { return release_name_; }
+  void set_release_name(std::string name) { release_name_ = std::move(name); }
+
+  std::int32_t class_count() const { return static_cast<std::int32_t>(classes_.size()); }
+  const ug_class_descriptor* class_at(std::int32_t index) const;  // null for an index that names no class
+  const ug_class_descriptor* find_class(const class_name& name) const;
+  const ug_class_descriptor* find_class_by_names(const class_name& long_name, const class_name& short_name) const;
+  std::int32_t class_version(const class_name& name) const;  // -1 without such a class
+
+  /// Objects of classes come first, then the references to objects elsewhere.
+  std::int32_t object_count() const { return class_object_count_ + reference_count_; }
+  std::int32_t class_object_count() const { return class_object_count_; }
+  ug_entity* object_at(std::int32_t index) const;        // null for an index out of range
+  ug_entity* object_by_id(std::uint32_t persistent_id);  // null for an unknown id
+  const ug_class_descriptor* class_of(std::int32_t object_index) const;
+
+  std::span<const std::uint8_t> record_of(const ug_class_descriptor& stored, std::int32_t i);
+  std::uint32_t stored_persistent_id(std::uint32_t position) const;
+  member_name* member_at(std::int32_t index);
+  /// A text that a class keeps for all its objects; there are two lists of them, 5 and 6.
+  const char* class_text(const ug_class_descriptor& stored, int list, std::int32_t index);
+  /// Makes a stored text a C text that lives as long as the segment. Most are one already, where they stand.
+  const char* keep_text(std::string_view text);
+
+  /// Reads the objects of the given classes, in order.
+  void load(std::span<const load_step> steps);
+  void load_class_objects(const ug_class_descriptor& stored, bool listed);
+  /// Reads an object that another one needs, unless it has been read already.
+  void read_on_demand(ug_entity& object);
+  void read_reference_entities();
+  /// The part files to which these lead, by their locations.
+  std::vector<external_file> read_external_files();
+
+ private:
+  // class_table.cpp
+  void read_header(ug_record_stream& in);
+  void read_class_entries(ug_record_stream& in);
+  void read_class_entries_of_shared_schemas(ug_record_stream& in);
+  void check_parents() const;
+  void index_classes();
+  std::vector<bool> classes_below(const ug_class_descriptor& ancestor) const;
+  void mark_tagged_classes();
+  ug_record_stream read_members();  // gives the place behind them
+  void read_instance_counts(ug_record_stream& in);
+  void check_number_of_ids(ug_record_stream& in) const;
+
+  void open();
+  void check_records() const;
+  std::size_t end_of_last_record(const ug_class_descriptor& stored) const;
+  std::int32_t record_offset(std::int32_t object_index) const { return table_value(record_table_, object_index); }
+  std::int32_t table_value(std::size_t table, std::int32_t index) const;
+  ug_record_stream stream_at(std::size_t offset, std::string_view subject);
+
+  part_file& file_;
+  area place_;
+  int format_version_;
+  std::int32_t entity_version_ = -1;
+  number_form form_;
+  std::uint8_t code_byte_ = 0;
+
+  area_bytes bytes_;              // records and texts are views into it
+  std::size_t header_start_ = 0;  // offsets stored in the segment count from here
+  std::size_t next_ = 0;          // where the part of the tables begins that isn't read yet
+  std::string_view header_text_;
+  std::int32_t words_[8] = {};
+  std::string release_name_;
+
+  std::vector<ug_class_descriptor> classes_;
+  std::vector<std::uint32_t> class_index_;  // hash table of positions in the class table, plus one
+  std::vector<std::int32_t> filled_ends_;   // end indexes of the classes that have objects
+  std::vector<std::uint32_t> filled_classes_;
+  std::vector<member_name> members_;
+  std::size_t record_table_ = 0;
+  std::size_t id_table_ = 0;
+  std::int32_t class_object_count_ = 0;
+  std::int32_t reference_count_ = 0;
+  std::unique_ptr<ug_reference_entity[]> references_;
+  std::vector<std::pair<std::uint32_t, std::int32_t>> ids_;  // persistent id and object index, sorted
+  bool ids_ready_ = false;
+  struct class_texts;
+  std::vector<std::unique_ptr<class_texts>> texts_;  // by class index
+  std::deque<std::string> kept_texts_;
+};
+
+}  // namespace kelmug

@@ -1,0 +1,504 @@
+// The lists are long because the names of classes changed over thirty releases: a class that a file doesn't have is
+// passed over, so one list serves many of them.
+#include "part/load_plan.h"
+
+#include <kelmug/body.h>
+
+#include "format/release.h"
+#include "part/root_object.h"
+
+namespace kelmug {
+namespace {
+
+constexpr load_step run(void (*pass)(ug_om_segment&)) {
+  load_step step;
+  step.pass = pass;
+  return step;
+}
+
+constexpr load_step unlisted(load_step step) {
+  step.listed = false;
+  return step;
+}
+
+constexpr load_step since(int version, load_step step) {
+  step.since = version;
+  return step;
+}
+
+constexpr load_step before(int version, load_step step) {
+  step.before = version;
+  return step;
+}
+
+constexpr load_step with_features(load_step step) {
+  step.needs_features = true;
+  return step;
+}
+
+// Short names in dense rows: the formatter would give most of them a line each.
+// clang-format off
+
+constexpr load_step main_model_long[] = {
+    "UGS::LAYER_parameter", run(&read_root), "UGS::MATRIX", "UGS::COLOR_table", "UGS::LAYER_category",
+    "UGS::ACOM_parameter", "UGS::DWG_control_parameter", "UGS::UGFONT_table", "UGS::DISPLAY_root", "UGS::SCALAR",
+    "UGS::PMTEXT", "UGS::ATTR_reference_definition", "UGS::RM_part", "UGS::Attr::StringDescription",
+    "UGS::Attr::IntDescription", "UGS::Attr::DoubleDescription", "UGS::Attr::BoolDescription",
+    "UGS::Attr::NullDescription", "UGS::Attr::DateDescription", "UGS::SKELETON_PlaneGrid", "UGS::Display::ClipPlane",
+    "UGS::Display::PlaneSection", "UGS::Display::SliceSection", "UGS::Display::ParallelSection",
+    "UGS::Display::BoxSection", "UGS::Display::SectionOwner", "UGS::Display::DynamicSection",
+    "UGS::PMI::DynamicSection", "UGS::VIEW_base", "UGS::VIEW_set", "UGS::OM::OldHashSet", "UGS::LAYOUT_layout_cache",
+    "UGS::LAYOUT_view_cache", "UGS::LAYOUT_base", "UGS::LAYOUT_canned", "UGS::SKELETON_grid_modeling", "UGS::XFORM",
+    "UGS::CSYSTEM", "UGS::DAXIS", "UGS::DPLANE", "UGS::PLANE", "UGS::GROUP", "UGS::POINT", "UGS::WireFrame::Line",
+    "UGS::AXIS", "UGS::DIRR", unlisted("UGS::Solid::Face"), unlisted("UGS::Solid::Edge"), "UGS::Solid::Body",
+    "UGS::BCURVE", "UGS::ARC", "UGS::ELLIPSE", "UGS::PARABOLA", "UGS::HYPERBOLA", "UGS::ES_base_reference_set",
+    "UGS::SC_section", "UGS::Assy::ReferenceSetContents", "UGS::Assy::ReferenceSet", "UGS::ASSY_reference_design",
+    "UGS::ASSY_reference_design_model", "UGS::ASSY_reference_design_lw", "UGS::Solid::Parameter",
+    "UGS::ES_part_attribute", "UGS::CSET", "UGS::SKETCH_new_sketch", "UGS::RM_sketch_color_prefs",
+    "UGS::Sketch::Colors", "UGS::CS2_permanent_cs", "UGS::SC_collector", run(&link_bodies),
+};
+
+constexpr load_step main_model_short[] = {
+    "LAYER_parameter", "ES_base_parameter", run(&read_root), "MATRIX", since(nx1, "COLOR_table"),
+    since(nx1, "LAYER_category"), since(nx1, "ACOM_parameter"), since(nx1, "DWG_control_parameter"),
+    since(nx1, "UGFONT_table"), "RM_entity", "DISPLAY_root", "SCALAR", "PMTEXT", "ATTR_reference_definition", "RM_part",
+    "VIEW_base", "VIEW_set", "OM_2hash_set", "LAYOUT_layout_cache", "LAYOUT_view_cache", "LAYOUT_base", "LAYOUT_canned",
+    "SKELETON_grid_modeling", "XFORM", "CSYSTEM", "DAXIS", "DPLANE", "PLANE", "GROUP", "POINT", "AXIS",
+    with_features("DIRR"), unlisted("SOLID_face"), unlisted("SOLID_edge"), "SOLID_body", "LINE", "BCURVE", "ARC",
+    "ELLIPSE", "PARABOLA", "HYPERBOLA", "ES_base_reference_set", "SC_section", since(nx1, "ASSY_reference_design"),
+    since(nx1, "ASSY_reference_design_model"), since(nx1, "ASSY_reference_design_lw"), since(nx2, "SOLID_parameter"),
+    "ES_part_attribute", "CSET", "SKETCH_new_sketch", "RM_sketch_color_prefs", "CS2_permanent_cs", run(&link_bodies),
+};
+
+// Records of features are read when they are asked for.
+
+constexpr load_step features_any[] = {
+    run(&read_root),
+};
+
+constexpr load_step expressions_long[] = {
+    run(&read_root), "UGS::EXP_expression", "UGS::EXP_string", "UGS::ExpKf::ExpBoolean", "UGS::ExpKf::ExpInteger",
+    "UGS::ExpKf::ExpPoint", "UGS::ExpKf::ExpVector",
+};
+
+constexpr load_step expressions_short[] = {
+    run(&read_root), with_features("EXP_expression"),
+};
+
+constexpr load_step assembly_long[] = {
+    run(&read_root), "UGS::PART_family_inst_intent", "UGS::OCC_instance_override",
+    "UGS::Assy::Core::BasicInstanceOverride", "UGS::OCC_instance", "UGS::OCC::BasicInstance", "UGS::OCC_part_reference",
+    "UGS::OCC_part_occurrence", "UGS::OCC_entity_occurrence", "UGS::OCC_promotion", "UGS::OCC_flex_promotion",
+    "UGS::Assy::Core::OrderHolder", "UGS::Assy::Core::OrderObjectMap", "UGS::Assy::Core::UserDefinedComponentOrder",
+    "UGS::Assy::Core::ChronologicalComponentOrder", "UGS::Assy::Core::AlphanumericComponentOrder",
+    "UGS::Assy::Core::AlphabeticComponentOrder", "UGS::Assy::Core::OrderManager", "UGS::CONFG_manager",
+};
+
+constexpr load_step assembly_short[] = {
+    run(&read_root), "PART_family_inst_intent", "OCC_instance", "OCC_part_occurrence", "OCC_entity_occurrence",
+    "OCC_part_reference", "OCC_promotion", "OCC_flex_promotion",
+};
+
+constexpr load_step facets_long[] = {
+    run(&read_root), "UGS::FACET_float_model_data", "UGS::FACET_double_model_data", "UGS::FACET_topology_data",
+    "UGS::FACET_short_topology_data", "UGS::FACET_int_topology_data",
+};
+
+constexpr load_step facets_short[] = {
+    run(&read_root), "FACET_float_model_data", "FACET_double_model_data", "FACET_topology_data",
+    "FACET_short_topology_data", "FACET_int_topology_data",
+};
+
+constexpr load_step annotations_short[] = {
+    "ANN_NOTE", "ANN_LABEL", "ANN_XHATCH", "ANN_WELD", "ANN_IDSYM_circle", "ANN_IDSYM_divided_circle",
+    "ANN_IDSYM_quadrant_circle", "ANN_IDSYM_square", "ANN_IDSYM_divided_square", "ANN_IDSYM_hexagon",
+    "ANN_IDSYM_divided_hexagon", "ANN_IDSYM_triangle_up", "ANN_IDSYM_triangle_down", "ANN_IDSYM_datum",
+    "ANN_IDSYM_rounded_box", "ANN_IDSYM_maximum", "ANN_GDT", "ANN_ASSORT", "ANN_USRSYM", "TOL_FEAT_subfeature_tol",
+    "PMILW_NOTE", "PMILW_LABEL", "PMILW_FCF", "PMILW_SYMBOL", "PMILW_WELD", "PMILW_DATUM", "PMILW_TARGET",
+};
+
+constexpr load_step annotations_long[] = {
+    "UGS::ANN_NOTE", "UGS::ANN_LABEL", "UGS::ANN_XHATCH", "UGS::ANN_WELD", "UGS::ANN_IDSYM_circle",
+    "UGS::ANN_IDSYM_divided_circle", "UGS::ANN_IDSYM_quadrant_circle", "UGS::ANN_IDSYM_square",
+    "UGS::ANN_IDSYM_divided_square", "UGS::ANN_IDSYM_hexagon", "UGS::ANN_IDSYM_divided_hexagon",
+    "UGS::ANN_IDSYM_triangle_up", "UGS::ANN_IDSYM_triangle_down", "UGS::ANN_IDSYM_datum", "UGS::ANN_IDSYM_rounded_box",
+    "UGS::ANN_IDSYM_maximum", "UGS::ANN_ASSORT", "UGS::ANN_USRSYM", "UGS::ANN_GDT", "UGS::Annot::RectangularShape",
+    "UGS::Annot::AnnularShape", "UGS::Annot::CircularShape", "UGS::Annot::CylindricalShape",
+    "UGS::Annot::SphericalShape", "UGS::Annot::ArbitraryShape", "UGS::Annot::BasicNote", "UGS::Annot::LabelObject",
+    "UGS::Annot::Weld", "UGS::Annot::CircleIdSymbol", "UGS::Annot::DividedCircleIdSymbol",
+    "UGS::Annot::QuadrantCircleIdSymbol", "UGS::Annot::SquareIdSymbol", "UGS::Annot::DividedSquareIdSymbol",
+    "UGS::Annot::HexagonIdSymbol", "UGS::Annot::DividedHexagonIdSymbol", "UGS::Annot::TriangleUpIdSymbol",
+    "UGS::Annot::TriangleDownIdSymbol", "UGS::Annot::DatumIdSymbol", "UGS::Annot::RoundedBoxIdSymbol",
+    "UGS::Annot::MaximumIdSymbol", "UGS::Annot::UnderlineIdSymbol", "UGS::Annot::NoSymbolIdSymbol",
+    "UGS::Annot::AssortedPart", "UGS::Annot::UserSymbol", "UGS::Annot::AnnotationContainer", "UGS::Annot::GdtSymbol",
+    "UGS::Annot::FCF", "UGS::Annot::DraftDatum", "UGS::Annot::DraftDatumTarget", "UGS::Annot::FullBoltCenterline",
+    "UGS::Annot::PartialBoltCenterline", "UGS::Annot::FullCircleCenterline", "UGS::Annot::PartialCircleCenterline",
+    "UGS::Annot::LineCenterline", "UGS::Annot::CylinderCenterline", "UGS::Annot::EdgeConditionSymbol",
+    "UGS::TOL_FEAT_subfeature_tol", "UGS::Annot::RectangularBoundary", "UGS::Annot::CircularBoundary",
+    "UGS::Annot::ArbitraryBoundary", "UGS::Annot::CylindricalBoundary", "UGS::Annot::AnnularBoundary",
+    "UGS::Annot::Hatch", "UGS::PMI::Area", "UGS::PMI::Region", "UGS::PMILW_NOTE", "UGS::PMILW_LABEL", "UGS::PMILW_FCF",
+    "UGS::PMILW_DATUM", "UGS::PMILW_TARGET", "UGS::PMILW_SYMBOL", "UGS::PMILW_WELD", "UGS::PMI::Note",
+    "UGS::PMI::Label", "UGS::PMI::FCF", "UGS::PMI::Datum", "UGS::PMI::Target", "UGS::PMI::UserSymbol", "UGS::PMI::Weld",
+    "UGS::PMI::FullBoltCenterline", "UGS::PMI::PartialBoltCenterline", "UGS::PMI::LineCenterline",
+    "UGS::PMI::CylinderCenterline", "UGS::PMI::EdgeConditionSymbol", "UGS::PMI::CircleIdSymbol",
+    "UGS::PMI::DividedCircleIdSymbol", "UGS::PMI::QuadrantCircleIdSymbol", "UGS::PMI::SquareIdSymbol",
+    "UGS::PMI::DividedSquareIdSymbol", "UGS::PMI::HexagonIdSymbol", "UGS::PMI::DividedHexagonIdSymbol",
+    "UGS::PMI::TriangleUpIdSymbol", "UGS::PMI::TriangleDownIdSymbol", "UGS::PMI::RoundedBoxIdSymbol",
+    "UGS::PMI::UnderlineIdSymbol", "UGS::PMI::NoSymbolIdSymbol", "UGS::PMI::SurfaceFinishSymbol",
+    "UGS::Annot::SurfaceFinishSymbol",
+};
+
+constexpr load_step annotation_associativity_short[] = {
+    "ASSOC_view_mapped_point", "ASSOC_annotation_point", "ANN_LINE_stub_line", "ANN_LINE_dimension_line1",
+    "ANN_LINE_dimension_line2", "ANN_LINE_extension_line1", "ANN_LINE_extension_line2", "ANN_LINE_added_line",
+    "ANN_LINE_crosshatch_line", "ANN_LINE_centerline", "ANN_LINE_tolerance_line", "ANN_TEXT_tolerance_text",
+    "ANN_LINE_dual_bracket", "ANN_LINE_inspection_line", "ANN_LINE_narrow_leader_line", "ANN_TEXT_app_text_before",
+    "ANN_TEXT_app_text_after", "ANN_TEXT_dia_rad_text", "ANN_TEXT_app_text_below", "ANN_TEXT_app_text_above",
+    "ANN_TEXT_app_other_text", "ANN_TEXT_app_text1", "ANN_TEXT_reference_text1", "ANN_TEXT_reference_text2",
+    "ANN_ARC_dimension_arc1", "ANN_ARC_dimension_arc2", "ANN_ARC_extension_arc1", "ANN_ARC_extension_arc2",
+    "ANN_ARC_centerline", "ANN_ARC_inspection_arc", "ANN_ARC_all_around", "ANN_TEXT_dim_or_main_text",
+    "ANN_TEXT_dim_dual_text", "ANN_TEXT_other_text", "ANN_TEXT_chamfer_sym", "ANN_TEXT_chamfer_scnd_size",
+    "ANN_TEXT_chamfer_x_sym", "ANN_SYMBOL_anchor", "ANN_SYMBOL_arbitrary_text", "ANN_SYMBOL_main_text",
+    "ANN_SYMBOL_partially_text", "ANN_SYMBOL_full_text", "ANN_SYMBOL_integer_text", "ANN_SYMBOL_real_text",
+    "ANN_SYMBOL", "ANNOT_leader_ref", "LEADER", "ANNOT_text_data_reference", "ANNOT_text_data",
+};
+
+constexpr load_step annotation_associativity_long[] = {
+    "UGS::Annot::Value", "UGS::ASSOC_view_mapped_point", "UGS::ASSOC_annotation_point", "UGS::Annot::AnnotationPoint",
+    "UGS::Annot::PointAssociativity", "UGS::Annot::LineAssociativity", "UGS::Annot::ScreenPositionAssociativity",
+    "UGS::Annot::DraftPointAssociativity", "UGS::Annot::LineWithParmAssociativity",
+    "UGS::Annot::CurveWithParmAssociativity", "UGS::Annot::ArcAssociativity", "UGS::Annot::CurveAssociativity",
+    "UGS::ANN_LINE_stub_line", "UGS::ANN_LINE_dimension_line1", "UGS::ANN_LINE_dimension_line2",
+    "UGS::ANN_LINE_extension_line1", "UGS::ANN_LINE_extension_line2", "UGS::ANN_LINE_added_line",
+    "UGS::ANN_LINE_crosshatch_line", "UGS::ANN_LINE_centerline", "UGS::ANN_LINE_tolerance_line",
+    "UGS::ANN_LINE_dual_bracket", "UGS::ANN_LINE_inspection_line", "UGS::ANN_LINE_narrow_leader_line",
+    "UGS::ANN_LINE_jog_line", "UGS::ANN_TEXT_tolerance_text", "UGS::ANN_TEXT_app_text_before",
+    "UGS::ANN_TEXT_app_text_after", "UGS::ANN_TEXT_dia_rad_text", "UGS::ANN_TEXT_app_text_below",
+    "UGS::ANN_TEXT_app_text_above", "UGS::ANN_TEXT_app_other_text", "UGS::ANN_TEXT_reference_text1",
+    "UGS::ANN_TEXT_reference_text2", "UGS::ANN_ARC_dimension_arc1", "UGS::ANN_ARC_dimension_arc2",
+    "UGS::ANN_ARC_extension_arc1", "UGS::ANN_ARC_extension_arc2", "UGS::ANN_ARC_centerline",
+    "UGS::ANN_ARC_inspection_arc", "UGS::ANN_ARC_all_around", "UGS::ANN_TEXT_dim_or_main_text",
+    "UGS::ANN_TEXT_dim_dual_text", "UGS::ANN_TEXT_other_text", "UGS::ANN_TEXT_chamfer_sym",
+    "UGS::ANN_TEXT_chamfer_scnd_size", "UGS::ANN_TEXT_chamfer_x_sym", "UGS::ANN_SYMBOL_anchor",
+    "UGS::ANN_SYMBOL_arbitrary_text", "UGS::ANN_SYMBOL_main_text", "UGS::ANN_SYMBOL_partially_text",
+    "UGS::ANN_SYMBOL_full_text", "UGS::ANN_SYMBOL_integer_text", "UGS::ANN_SYMBOL_real_text", "UGS::ANN_SYMBOL",
+    "UGS::ANNOT_leader_ref", "UGS::Annot::LeaderAssociativity", "UGS::Annot::Association",
+    "UGS::Leader::PlainComponent", "UGS::Leader::DatumComponent", "UGS::Leader::ExtensionData", "UGS::LEADER",
+    "UGS::Leader::Plain", "UGS::Leader::Extension", "UGS::Leader::DatumOnExtension", "UGS::Leader::DatumOnPlain",
+    "UGS::ANNOT_text_data_reference", "UGS::ANNOT_text_data", "UGS::Annot::DraftPoint", "UGS::Annot::SuppressionStatus",
+    "UGS::Annot::UnitBasis", "UGS::Annot::SingleDatumReference", "UGS::Annot::DatumReference",
+    "UGS::Annot::DatumRefFrame", "UGS::Annot::DirectionFeatureIndicator", "UGS::Annot::OrientationPlaneIndicator",
+    "UGS::Annot::CollectionPlaneIndicator", "UGS::Annot::IntersectionPlaneIndicator", "UGS::Annot::FcfFrame",
+    "UGS::Annot::OrdinateZeroTextObject", "UGS::Annot::ToleranceValue",
+};
+
+constexpr load_step assembly_constraints_long[] = {
+    "UGS::Assy::Compos::BasicMovableComponent", "UGS::COMPOS_movable_component", "UGS::COMPOS_standard_constraint_data",
+    "UGS::COMPOS_ih_constraint_data", "UGS::COMPOS_standard_constraint", "UGS::COMPOS_inherited_constraint",
+    "UGS::Assy::Compos::BasicRefDataPath", "UGS::COMPOS_constraint_ref_data", "UGS::COMPOS_constraint_port_ref_data",
+    "UGS::GENPOS_referenced_geometry",
+};
+
+constexpr load_step displayed_constraints_long[] = {
+    "UGS::COMPOS_displayed_constraint",
+};
+
+constexpr load_step dimensions_short[] = {
+    "ES_base_dimension", "DIM_base", "DIM_HORIZ", "DIM_VERT", "DIM_PARA", "DIM_PERP", "DIM_CHAM", "DIM_ANG_minor",
+    "DIM_ANG_major", "DIM_CYL", "DIM_HOLE", "DIM_DIAM", "DIM_RAD", "DIM_FRAD", "DIM_CONCIR", "DIM_ARCLEN", "DIM_ORDH",
+    "DIM_ORDV", "DIM_OORIG", "PMILW_DIM_horizontal", "PMILW_DIM_vertical", "PMILW_DIM_parallel",
+    "PMILW_DIM_perpendicular", "PMILW_DIM_chamfer", "PMILW_DIM_angular_minor", "PMILW_DIM_angular_major",
+    "PMILW_DIM_cylindrical", "PMILW_DIM_hole", "PMILW_DIM_diameter", "PMILW_DIM_radius", "PMILW_DIM_folded_radius",
+    "PMILW_DIM_concir", "PMILW_DIM_arclength", "PMILW_DIM_ordinate_horiz", "PMILW_DIM_ordinate_vert",
+    "PMILW_DIM_ordinate_origin", "DIM_CHAIN", "DIM_BASELINE", "PMILW_DIM_chain", "PMILW_DIM_baseline",
+};
+
+constexpr load_step dimensions_long[] = {
+    "UGS::DIM_HORIZ", "UGS::DIM_VERT", "UGS::DIM_PARA", "UGS::DIM_PERP", "UGS::DIM_CHAM", "UGS::DIM_ANG_minor",
+    "UGS::DIM_ANG_major", "UGS::DIM_CYL", "UGS::DIM_HOLE", "UGS::DIM_DIAM", "UGS::DIM_RAD", "UGS::DIM_FRAD",
+    "UGS::DIM_CONCIR", "UGS::DIM_ARCLEN", "UGS::DIM_ORDH", "UGS::DIM_ORDV", "UGS::DIM_OORIG", "UGS::Annot::TextElement",
+    "UGS::Annot::SimpleText", "UGS::Annot::DimensionObjectText", "UGS::Annot::CalloutDimObjElementText",
+    "UGS::Annot::TextLine", "UGS::Annot::TextParagraph", "UGS::Annot::CalloutDimObjText",
+    "UGS::Annot::HorizontalDimension", "UGS::Annot::VerticalDimension", "UGS::Annot::ParallelDimension",
+    "UGS::Annot::PerpendicularDimension", "UGS::Annot::ChamferDimension", "UGS::Annot::MinorAngleDimension",
+    "UGS::Annot::MajorAngleDimension", "UGS::Annot::CylinderDimension", "UGS::Annot::HoleDimension",
+    "UGS::Annot::DiameterDimension", "UGS::Annot::RadiusDimension", "UGS::Annot::FoldedRadiusDimension",
+    "UGS::Annot::ConcentricCircleDimension", "UGS::Annot::ArclengthDimension",
+    "UGS::Annot::HorizontalOrdinateDimension", "UGS::Annot::VerticalOrdinateDimension",
+    "UGS::Annot::OrdinateOriginDimension", "UGS::Annot::AssortedDimension", "UGS::Annot::OrdinateHorizontalDimension",
+    "UGS::Annot::OrdinateVerticalDimension", "UGS::PMILW_DIM_horizontal", "UGS::PMILW_DIM_vertical",
+    "UGS::PMILW_DIM_parallel", "UGS::PMILW_DIM_perpendicular", "UGS::PMILW_DIM_chamfer", "UGS::PMILW_DIM_angular_minor",
+    "UGS::PMILW_DIM_angular_major", "UGS::PMILW_DIM_cylindrical", "UGS::PMILW_DIM_hole", "UGS::PMILW_DIM_diameter",
+    "UGS::PMILW_DIM_radius", "UGS::PMILW_DIM_folded_radius", "UGS::PMILW_DIM_concir", "UGS::PMILW_DIM_arclength",
+    "UGS::PMILW_DIM_ordinate_horiz", "UGS::PMILW_DIM_ordinate_vert", "UGS::PMILW_DIM_ordinate_origin",
+    "UGS::PMI::HorizontalDimension", "UGS::PMI::VerticalDimension", "UGS::PMI::ParallelDimension",
+    "UGS::PMI::PerpendicularDimension", "UGS::PMI::ChamferDimension", "UGS::PMI::MinorAngleDimension",
+    "UGS::PMI::MajorAngleDimension", "UGS::PMI::CylinderDimension", "UGS::PMI::HoleDimension",
+    "UGS::PMI::DiameterDimension", "UGS::PMI::RadiusDimension", "UGS::PMI::FoldedRadiusDimension",
+    "UGS::PMI::ConcentricCircleDimension", "UGS::PMI::ArclengthDimension", "UGS::PMI::HorizontalOrdinateDimension",
+    "UGS::PMI::VerticalOrdinateDimension", "UGS::PMI::OrdinateOriginDimension", "UGS::DIM_CHAIN", "UGS::DIM_BASELINE",
+    "UGS::Annot::ChainDimension", "UGS::Annot::BaselineDimension", "UGS::PMILW_DIM_chain", "UGS::PMILW_DIM_baseline",
+    "UGS::PMI::ChainDimension", "UGS::PMI::BaselineDimension",
+};
+
+constexpr load_step cameras_long[] = {
+    "UGS::Display::Camera",
+};
+
+constexpr load_step display_materials_short[] = {
+    "ES_material_type",
+};
+
+constexpr load_step display_materials_long[] = {
+    "UGS::ES_material_type",
+};
+
+constexpr load_step textures_short[] = {
+    "ES_texture_type",
+};
+
+constexpr load_step textures_long[] = {
+    "UGS::ES_texture_type",
+};
+
+constexpr load_step gdt_short[] = {
+    "TOL_FEAT_gdt_view", "TOL_FEAT_DIM_rad", "TOL_FEAT_DIM_hole", "TOL_FEAT_DIM_perp", "TOL_FEAT_DIM_horiz",
+    "TOL_FEAT_DIM_vert", "TOL_FEAT_DIM_para", "TOL_FEAT_DIM_ang_minor", "TOL_FEAT_DIM_ang_major", "TOL_FEAT_DIM_cyl",
+    "TOL_FEAT_DIM_diam", "NOTE_appended_text", "FACE_SET", "ANNOT_label", "SYMBOL_master",
+    "TOL_FEAT_dir_ident_instance", "TOL_FEAT_ident_instance", "TOL_FEAT_point_instance", "TOL_FEAT_line_instance",
+    "TOL_FEAT_rect_area_instance", "TOL_FEAT_circ_area_instance", "TOL_FEAT_cyl_area_instance",
+    "TOL_FEAT_udef_area_instance", "TOL_FEAT_feature_keywords", "TOL_FEAT_tolerance_instance",
+    "TOL_FEAT_feature_instance", "TOL_FEAT_tolerance", "TOL_FEAT_datum", "TOL_FEAT_multiple_reference",
+    "TOL_FEAT_drf_single", "FCF", "TOL_FEAT_feature", "TOL_FEAT_complex_feature", "TOL_FEAT_complex_subfeature",
+};
+
+constexpr load_step gdt_long[] = {
+    "UGS::TOL_FEAT_gdt_view", "UGS::TOL_FEAT_DIM_rad", "UGS::TOL_FEAT_DIM_hole", "UGS::TOL_FEAT_DIM_perp",
+    "UGS::TOL_FEAT_DIM_horiz", "UGS::TOL_FEAT_DIM_vert", "UGS::TOL_FEAT_DIM_para", "UGS::TOL_FEAT_DIM_ang_minor",
+    "UGS::TOL_FEAT_DIM_ang_major", "UGS::TOL_FEAT_DIM_cyl", "UGS::TOL_FEAT_DIM_diam", "UGS::NOTE_appended_text",
+    "UGS::Annot::AppendedText", "UGS::FACE_SET", "UGS::ANNOT_label", "UGS::SYMBOL_master",
+    "UGS::TOL_FEAT_dir_ident_instance", "UGS::TOL_FEAT_ident_instance", "UGS::TOL_FEAT_point_instance",
+    "UGS::TOL_FEAT_line_instance", "UGS::TOL_FEAT_rect_area_instance", "UGS::TOL_FEAT_circ_area_instance",
+    "UGS::TOL_FEAT_cyl_area_instance", "UGS::TOL_FEAT_udef_area_instance", "UGS::TOL_FEAT_feature_keywords",
+    "UGS::TOL_FEAT_tolerance_instance", "UGS::TOL_FEAT_feature_instance", "UGS::TOL_FEAT_tolerance",
+    "UGS::TOL_FEAT_datum", "UGS::TOL_FEAT_multiple_reference", "UGS::TOL_FEAT_drf_single", "UGS::FCF",
+    "UGS::TOL_FEAT_feature", "UGS::TOL_FEAT_complex_feature", "UGS::TOL_FEAT_complex_subfeature",
+};
+
+constexpr load_step part_family_short[] = {
+    "TBL_string", "TBL_list", "TBL_record", "TBL_rec_list", "FAM_table", "TBL_table", "FAM_attr_text",
+    "FAM_attr_numeric", "FAM_attr_integer", "FAM_attr_double", "FAM_attr_string", "FAM_attr_part", "FAM_attr_name",
+    "FAM_attr_instance", "FAM_attr_exp", "FAM_attr_mirror", "FAM_attr_density", "FAM_attr_feature", "XS_spreadsheet",
+    "XS_spreadsheet_excel", "XS_spreadsheet_xess", "PART_family",
+};
+
+constexpr load_step part_family_long[] = {
+    "UGS::TBL_string", "UGS::TBL_list", "UGS::TBL_record", "UGS::TBL_rec_list", "UGS::FAM_table", "UGS::TBL_table",
+    "UGS::FAM_attr_text", "UGS::FAM_attr_numeric", "UGS::FAM_attr_integer", "UGS::FAM_attr_double",
+    "UGS::FAM_attr_string", "UGS::FAM_attr_part", "UGS::FAM_attr_name", "UGS::FAM_attr_instance", "UGS::FAM_attr_exp",
+    "UGS::FAM_attr_mirror", "UGS::FAM_attr_density", "UGS::FAM_attr_feature", "UGS::XS_spreadsheet",
+    "UGS::XS_spreadsheet_excel", "UGS::XS_spreadsheet_xess", "UGS::PART_family",
+};
+
+constexpr load_step units_and_materials_short[] = {
+    "UNIT_measure", "UNIT_type", "SFMAT_material_formability", "SFMAT_material_strength", "SFMAT_material_fatigue",
+    "SFMAT_material_iso", "SFMAT_material_aniso", "SFMAT_material_ortho", "SFMAT_material_fluid", "PHYS_material",
+};
+
+constexpr load_step units_and_materials_long[] = {
+    "UGS::UNIT_measure", before(nx12, "UGS::UNIT_type"), before(nx12, "UGS::Part::Unit::Type"),
+    since(nx12, "UGS::Part::Unit::ProxySystemMeasure"), since(nx12, "UGS::Part::Unit::OldType"),
+    since(nx12, "UGS::Part::Unit::SystemType"), "UGS::SFMAT_material_formability", "UGS::SFMAT_material_strength",
+    "UGS::SFMAT_material_fatigue", "UGS::SFMAT_material_iso", "UGS::SFMAT_material_aniso", "UGS::SFMAT_material_ortho",
+    "UGS::SFMAT_material_fluid", "UGS::Part::Field::DepVariable", "UGS::Part::Field::NameVariable",
+    "UGS::Part::Field::Variable", "UGS::Part::Field::Expression", "UGS::Part::Field::Formula",
+    "UGS::Part::Field::Table", "UGS::Part::ColumnValue", "UGS::Part::PropTable::ColumnValue", "UGS::Part::ScalarValue",
+    "UGS::Part::Field::ScalarValue", "UGS::Part::Field::ScalarBridge", "UGS::Part::Field::GeneralBridge",
+    "UGS::Part::PropTable::Property", "UGS::Part::PropTableEntity::Property", "UGS::Part::PropTable::PropTable",
+    "UGS::Part::PropTableEntity::PropTable", "UGS::Part::PhysMat::NXMaterial", "UGS::Part::PhysMat::Property",
+    "UGS::Part::PhysMat::PropTable", "UGS::PHYS_material",
+};
+
+constexpr load_step business_objects_short[] = {
+    "BUS_MODFR_url", "BUS_MODFR_revision", "BUS_MODFR_safety_class", "BUS_MODFR_customer_value", "SMSP_VAL_integer",
+    "SMSP_VAL_number", "SMSP_VAL_string", "SMSP_VAL_list", "SMSP_VAL_url", "SMSP_ATT_user_defined",
+    "SMSP_ATT_generic_note", "SMSP_ATT_specific_note", "SMSP_ATT_balloon_note", "SMSP_ATT_loc_designator",
+    "SMSP_ATT_export_control", "SMSP_ATT_proprietary_info", "SMSP_ATT_gov_security_info", "SMSP_ATT_enterprise",
+    "SMSP_ATT_process_spec", "SMSP_ATT_material_spec", "SMSP_ATT_part_spec", "SMSP_ATT_surface_finish",
+    "SMSP_ATT_coord_note", "SMSP_ATT_lw", "SMSP_ATT_str_spline", "SMSP_ATT_involute_spline", "SMSP_ATT_helical_gear",
+    "SMSP_ATT_spur_gear", "SMSP_INST_generic_note_sym", "SMSP_INST_specific_note_sym", "SMSP_INST_balloon_sym",
+    "SMSP_INST_design_sym", "SMSP_INST_enterprise_sym", "SMSP_INST_process_spec_sym", "SMSP_INST_material_spec_sym",
+    "SMSP_INST_part_spec_sym", "SMSP_INST_surfin_sym", "SMSP_INST_coord_note_sym", "SMSP_INST_combined",
+    "SMSP_INST_user_defined", "SMSP_GEOM", "SMSP_PD",
+};
+
+constexpr load_step business_objects_long[] = {
+    "UGS::BUS_MODFR_url", "UGS::BUS_MODFR_revision", "UGS::BUS_MODFR_safety_class", "UGS::BUS_MODFR_customer_value",
+    "UGS::SMSP_VAL_integer", "UGS::SMSP_VAL_number", "UGS::SMSP_VAL_string", "UGS::SMSP_VAL_list", "UGS::SMSP_VAL_url",
+    "UGS::SMSP_ATT_user_defined", "UGS::SMSP_ATT_generic_note", "UGS::SMSP_ATT_specific_note",
+    "UGS::SMSP_ATT_balloon_note", "UGS::SMSP_ATT_loc_designator", "UGS::SMSP_ATT_export_control",
+    "UGS::SMSP_ATT_proprietary_info", "UGS::SMSP_ATT_gov_security_info", "UGS::SMSP_ATT_enterprise",
+    "UGS::SMSP_ATT_process_spec", "UGS::SMSP_ATT_material_spec", "UGS::SMSP_ATT_part_spec",
+    "UGS::SMSP_ATT_surface_finish", "UGS::SMSP_ATT_coord_note", "UGS::SMSP_ATT_lw", "UGS::SMSP_ATT_str_spline",
+    "UGS::SMSP_ATT_involute_spline", "UGS::SMSP_ATT_helical_gear", "UGS::SMSP_ATT_spur_gear",
+    "UGS::SMSP::DraftingSurfaceFinishAttribute", "UGS::SMSP_INST_generic_note_sym", "UGS::SMSP_INST_specific_note_sym",
+    "UGS::SMSP_INST_balloon_sym", "UGS::SMSP_INST_design_sym", "UGS::SMSP_INST_enterprise_sym",
+    "UGS::SMSP_INST_process_spec_sym", "UGS::SMSP_INST_material_spec_sym", "UGS::SMSP_INST_part_spec_sym",
+    "UGS::SMSP_INST_surfin_sym", "UGS::SMSP_INST_coord_note_sym", "UGS::SMSP_INST_combined",
+    "UGS::SMSP_INST_user_defined", "UGS::SMSP::DraftingSurfaceFinishInstance", "UGS::SMSP::DraftingCombinedInstance",
+    "UGS::SMSP_GEOM", "UGS::SMSP_PD",
+};
+
+constexpr load_step tables_short[] = {
+    "TABNOT_cell", "TABNOT_ss_cell", "TABNOT_row", "TABNOT_col", "TABNOT_section", "TABNOT", "PLIST_cell", "PLIST_row",
+    "PLIST_callout_col", "PLIST_general_col", "PLIST_qty_col", "PLIST",
+};
+
+constexpr load_step tables_long[] = {
+    "UGS::TABNOT_cell", "UGS::TABNOT_ss_cell", "UGS::TABNOT_row", "UGS::TABNOT_col", "UGS::TABNOT_section",
+    "UGS::TABNOT", "UGS::PLIST_cell", "UGS::PLIST_row", "UGS::PLIST_callout_col", "UGS::PLIST_general_col",
+    "UGS::PLIST_qty_col", "UGS::PLIST", "UGS::PMI::TableSection", "UGS::PMI::Table",
+};
+
+constexpr load_step unit_types_long[] = {
+    before(nx12, "UGS::UNIT_type"), before(nx12, "UGS::Part::Unit::Type"),
+    since(nx12, "UGS::Part::Unit::ProxySystemMeasure"), since(nx12, "UGS::Part::Unit::OldType"),
+    since(nx12, "UGS::Part::Unit::SystemType"),
+};
+
+constexpr load_step lights_short[] = {
+    "LIGHT_source",
+};
+
+constexpr load_step lights_long[] = {
+    "UGS::LIGHT_source",
+};
+
+constexpr load_step features_short[] = {
+    "OM_hash_set", "OM_2hash_set", "BREF", "CM_NODE", "CM_LIST", "PARM_CONSTRAINT", "FACE_REFERENCE", "EDGE_REFERENCE",
+    "TRANSFORM", "OM_object_map", "FEATURE_RECORD",
+};
+
+constexpr load_step features_long[] = {
+    "UGS::OM::HashSet", "UGS::OM::OldHashSet", "UGS::BREF", "UGS::CM_NODE", "UGS::CM_LIST", "UGS::PARM_CONSTRAINT",
+    "UGS::FACE_REFERENCE", "UGS::EDGE_REFERENCE", "UGS::TRANSFORM", "UGS::OM_object_map", "UGS::FEATURE_RECORD",
+};
+
+constexpr load_step facet_bodies_short[] = {
+    "FACET_model", "FACET_topology", "FACET_promoted_topology",
+};
+
+constexpr load_step facet_bodies_long[] = {
+    "UGS::FACET_model", "UGS::FACET_topology", "UGS::FACET_promoted_topology", "UGS::Facet::JT::Body",
+    "UGS::Facet::JT::InteropBody", "UGS::Facet::JT::PromotedBody", "UGS::Facet::JT::BodyPartition",
+};
+
+constexpr load_step drawings_short[] = {
+    "DWG",
+};
+
+constexpr load_step drawings_long[] = {
+    unlisted("UGS::Drawing::ManualDrawingBoundary"), unlisted("UGS::Drawing::BreakLineSlice"),
+    unlisted("UGS::Drawing::BreakLine"), unlisted("UGS::Drawing::ViewBreak"), unlisted("UGS::Drawing::BreakData"),
+    "UGS::DWG", "UGS::Drawing::DraftingDrawingSheet", unlisted("UGS::Drawing::ModelBody"),
+    unlisted("UGS::Drawing::WireframeBody"), unlisted("UGS::Drawing::InterferenceCurveBody"),
+    unlisted("UGS::Drawing::DraftingVDPoint"), unlisted("UGS::Drawing::DraftingEdgeVDCurve"),
+    unlisted("UGS::Drawing::DraftingWireframeVDCurve"), unlisted("UGS::Drawing::DraftingSilhouetteVDCurve"),
+    unlisted("UGS::Drawing::DraftingThreadSilhouetteVDCurve"), unlisted("UGS::Drawing::DraftingSectionEdgeVDCurve"),
+    unlisted("UGS::Drawing::DraftingThreadSectionEdgeVDCurve"), unlisted("UGS::Drawing::DraftingVIVDCurve"),
+    unlisted("UGS::Drawing::DraftingUVHatchVDCurve"), unlisted("UGS::Drawing::DraftingTLineVDCurve"),
+    unlisted("UGS::Drawing::DraftingInterferenceVDCurve"), unlisted("UGS::Drawing::DraftingPoint"),
+    unlisted("UGS::Drawing::DraftingLine"), unlisted("UGS::Drawing::DraftingArc"),
+    unlisted("UGS::Drawing::DraftingBCurve"), unlisted("UGS::Drawing::DraftingEllipse"),
+    unlisted("UGS::Drawing::DraftingHyperbola"), unlisted("UGS::Drawing::DraftingParabola"),
+    unlisted("UGS::ANN_LINE_facet_line"), unlisted("UGS::Drawing::MemberView::FacetedRep"),
+    unlisted("UGS::Annot::TitleBlock"), unlisted("UGS::Annot::ImageData"), unlisted("UGS::ANN_IMAGE_image"),
+    unlisted("UGS::Display::ImageData"), unlisted("UGS::Annot::RasterImage"), unlisted("UGS::Annot::Image"),
+    unlisted("UGS::ANN_IMAGE"),
+};
+
+// clang-format on
+
+using enum object_category;
+
+constexpr category_plan plan(std::int32_t segment, std::span<const load_step> short_names,
+                             std::span<const load_step> long_names, int since = 0) {
+  return {segment, short_names, long_names, since};
+}
+
+/// In the order of `object_category`.
+const category_plan plans[] = {
+    plan(0, annotations_short, annotations_long),
+    plan(0, annotation_associativity_short, annotation_associativity_long),
+    plan(3, {}, assembly_constraints_long),
+    plan(0, {}, displayed_constraints_long, nx6),
+    plan(0, dimensions_short, dimensions_long),
+    plan(0, {}, cameras_long),
+    plan(0, lights_short, lights_long),
+    plan(0, display_materials_short, display_materials_long, nx1),
+    plan(0, textures_short, textures_long, nx1),
+    {0,
+     drawings_short,
+     drawings_long,
+     0,
+     {annotation_associativity, annotations, business_objects, dimensions, tables},
+     "UGS::DWG",
+     "DWG"},
+    plan(0, facet_bodies_short, facet_bodies_long),
+    plan(1, features_short, features_long),
+    {0, gdt_short, gdt_long, nx1, {annotations, annotation_associativity}},
+    plan(0, part_family_short, part_family_long),
+    plan(0, units_and_materials_short, units_and_materials_long, nx1),
+    plan(0, {}, unit_types_long),
+    {0, business_objects_short, business_objects_long, nx1, {annotations}},
+    plan(0, tables_short, tables_long, nx2),
+};
+
+const listed_type types[] = {
+    {UG_TYPE_ANNOTATION, UG_TYPE_ANNOTATION, {annotation_associativity, business_objects}},
+    {UG_TYPE_DIMENSION, UG_TYPE_DIMENSION, {annotation_associativity, business_objects, dimensions}},
+    {UG_TYPE_VIEW, UG_TYPE_VIEW, {lights, cameras, drawings}},
+    {UG_TYPE_DRAWING, UG_TYPE_DRAWING, {drawings}},
+    {UG_TYPE_BODY, UG_TYPE_BODY, {}, 0, &arrange_bodies},
+    {UG_TYPE_MATERIAL, UG_TYPE_MATERIAL, {units_and_materials}},
+    {UG_TYPE_FACETED_MODEL, UG_TYPE_FACETED_MODEL, {facets}},
+    {148, 148, {annotation_associativity, business_objects, dimensions}},
+    {155, 155, {annotation_associativity, business_objects}},
+    {UG_TYPE_CONSTRAINT, UG_TYPE_CONSTRAINT, {assembly_constraints, displayed_constraints}, nx5},
+    {UG_TYPE_TABLE, UG_TYPE_TABLE, {annotation_associativity, business_objects, tables}},
+    {UG_TYPE_DISPLAY_MATERIAL, UG_TYPE_DISPLAY_MATERIAL, {display_materials}},
+    {UG_TYPE_TEXTURE, UG_TYPE_TEXTURE, {textures}},
+    {230, 230, {part_family}},
+    {251, 251, {annotation_associativity, gdt}},
+    {UG_TYPE_MODELING_VIEW, UG_TYPE_VIEW, {lights, cameras}},
+    {UG_TYPE_DRAFTING_VIEW, UG_TYPE_VIEW, {lights, cameras, drawings}},
+    {UG_BODY_SOLID, UG_TYPE_BODY, {}, 0, &arrange_bodies},
+    {UG_BODY_SHEET, UG_TYPE_BODY, {}, 0, &arrange_bodies},
+    {UG_BODY_SOLID_WITH_MESH, UG_TYPE_BODY, {}, 0, &arrange_bodies},
+    {UG_BODY_SHEET_WITH_MESH, UG_TYPE_BODY, {}, 0, &arrange_bodies},
+    {16511, 16511, {annotation_associativity, business_objects, tables}},
+};
+
+}  // namespace
+
+std::span<const load_step> eager_steps(std::int32_t segment, int version) {
+  const bool long_names = version >= long_class_names;
+  switch (segment) {
+    case 0: return long_names ? std::span<const load_step>(main_model_long) : main_model_short;
+    case 1: return features_any;
+    case 2: return long_names ? std::span<const load_step>(expressions_long) : expressions_short;
+    case 3: return long_names ? std::span<const load_step>(assembly_long) : assembly_short;
+    default: return long_names ? std::span<const load_step>(facets_long) : facets_short;
+  }
+}
+
+const category_plan& plan_of(object_category category) { return plans[static_cast<std::size_t>(category)]; }
+
+listed_type find_listed_type(std::int32_t type) {
+  for (const listed_type& known : types) {
+    if (known.type == type) return known;
+  }
+  return {type, type};
+}
+
+}  // namespace kelmug

@@ -1,0 +1,155 @@
+// One opened part file. This header is an index: what a subject answers is declared here and defined in the subject's
+// `answers.cpp`, and what it keeps of the part is found through `data`.
+#pragma once
+
+#include <kelmug/part.h>
+
+#include <array>
+#include <atomic>
+#include <cstdint>
+#include <memory>
+#include <mutex>
+#include <vector>
+
+#include "objects/part_file.h"
+#include "part/load_plan.h"
+#include "part/part_data.h"
+#include "part/part_registry.h"
+#include "part/part_settings.h"
+
+namespace kelmug {
+
+class ug_part final : public part_file, public UG_PART {
+ public:
+  ug_part(part_registry& owner, bool is_root);
+  ~ug_part();
+
+  // --- opening and loading ---
+  KELMUG_ERROR open(wide_view path);
+  /// Opens the file for questions about it as a whole: checks the tables of its object stores, whatever their size, and
+  /// reads no object. Throws why it can't be loaded. (api/inspector.cpp)
+  void open_for_inspection(wide_view path);
+  /// Loads the part once; later calls give the same status.
+  KELMUG_ERROR load();
+  KELMUG_ERROR ensure_loaded() { return loaded_ ? load_result_ : load(); }
+  /// Reads objects that aren't needed for every request. A category is tried once, and a failure marks the part.
+  void load_category(object_category category);
+
+  // --- for readers ---
+  part_registry& owner() const { return owner_; }
+  part_settings& settings() { return settings_; }
+  UG_COLOR* find_color(std::int32_t index) override { return settings_.colors.find(index); }
+  /// What a subject keeps of the part: made from it when first asked for, then found without a lock.
+  template <class Data>
+  Data& data() {
+    const std::size_t place = part_data::place_of<Data>();
+    part_data* found = data_[place].load(std::memory_order_acquire);
+    if (!found) [[unlikely]] {
+      const std::lock_guard lock(loading_lock());
+      found = data_[place].load(std::memory_order_relaxed);
+      if (!found) {
+        found = made_data_.emplace_back(std::make_unique<Data>(*this)).get();
+        data_[place].store(found, std::memory_order_release);
+      }
+    }
+    return static_cast<Data&>(*found);
+  }
+
+  // --- for hosts: part.cpp ---
+  bool IsAssembly() override { return is_assembly_; }
+  bool IsRootPart() override { return is_root_; }
+  bool IsDocumentActive() override { return owner_.is_active(); }
+  bool IsLoaded() override;
+  void Load(KELMUG_OPTIONS option) override;
+  const ug_wchar* GetFilePath() override { return path_.empty() ? nullptr : path_.c_str(); }
+  KELMUG_ERROR GetLoadStatus() override { return status_; }
+  KELMUG_ERROR GetEntities(std::int32_t type, UG_ITERATOR*& entities, std::uint32_t flag) override;
+  KELMUG_ERROR GetEntityByHandle(const UG_ENTITY_HANDLE* handle, UG_ENTITY*& entity) override;
+
+  // --- part/answers.cpp ---
+  bool IsLayerVisible(std::uint32_t layer) override;
+  std::uint32_t GetLayerStatus(std::uint32_t layer) override;
+  std::int32_t GetNumLayerCategories() override;
+  UG_LAYER_CATEGORY* GetLayerCategory(std::int32_t index) override;
+  UG_DEFAULT_SETTINGS* GetDefaultSettings(std::int32_t type) override;
+  UG_PART_DISPLAYPROPERTIES* GetDisplayProperties() override;
+  UG_FILE_PROPERTIES* GetFileProperties() override;
+  UG_SAVE_HISTORY* GetSaveHistory() override;
+  UG_COLOR* GetColor(std::uint32_t index) override;
+  UG_COLOR* const* GetColors(std::uint32_t& count) override;
+  std::uint64_t GetNumFonts() override;
+  KELMUG_ERROR GetFont(std::int32_t index, char*& name, std::uint32_t& kind) override;
+  double GetSolidParameterB() override;
+  double GetSolidParameterC() override;
+  void GetSolidParameterA(double& value, std::uint32_t& kind) override;
+  KELMUG_ERROR GetAcomFlag(std::uint8_t& flag) override;
+  KELMUG_ERROR GetHeaderFlag(std::uint8_t& flag) override;
+  KELMUG_ERROR GetHeaderCodeB(std::uint32_t& code) override;
+  KELMUG_ERROR GetHeaderCodeA(std::uint32_t& code) override;
+  KELMUG_ERROR GetSketchColorA(UG_COLOR*& color) override;
+  KELMUG_ERROR GetSketchColorB(UG_COLOR*& color) override;
+  KELMUG_ERROR GetPartPreferences(UG_PART_PREFERENCES*& preferences) override;
+
+  // --- expressions/answers.cpp ---
+  UG_EXPRESSIONS* GetExpressions() override;
+  const ug_wchar* GetFamilyTemplatePath() override;
+  bool IsFamilyTemplate() override;
+  bool IsFamilyInstance() override;
+
+  // --- attributes/answers.cpp ---
+  UG_PART_ATTRIBUTES* const* GetPartAttributes(std::uint32_t& count) override;
+  std::int64_t GetNumAttributes() override;
+  KELMUG_ERROR GetAttribute(std::int32_t index, UG_OBJECT_ATTRIBUTE& attribute) override;
+  KELMUG_ERROR GetEsPartAttribute(UG_ES_PART_ATTRIBUTE& attribute) override;
+  void GetMassPropertyValue(double& value, std::uint8_t& present) override;
+  KELMUG_ERROR GetBoundingBox(UG_MATRIX4X4*& box) override;
+  UG_MATRIX4X4* GetBoundingBoxData() override;
+
+  // --- assembly/answers.cpp ---
+  UG_ITERATOR* GetInstances() override;
+  UG_ITERATOR* GetComponents() override;
+  std::int32_t GetNumOccurrenceOverrides() override;
+  void GetOccurrenceOverride(std::int32_t index, UG_OCCURRENCE_OVERRIDE& override_record) override;
+  std::int32_t GetNumAssemblyOverrides() override;
+  KELMUG_ERROR GetAssemblyOverride(std::int32_t index, UG_ASSEMBLY_OVERRIDE& override_record) override;
+  KELMUG_ERROR GetNavigatorOrder(std::uint32_t& kind, std::uint8_t& flag) override;
+  KELMUG_ERROR GetDefaultRefSetAndComponentSet(UG_DEFAULT_REF_SET& sets) override;
+
+  // --- features/answers.cpp ---
+  KELMUG_ERROR GetFeatures(UG_FEATURES*& features) override;
+  KELMUG_ERROR GetFeatureIterator(UG_FEATURE_ITERATOR*& features) override;
+  bool HasSbsmObjects() override;
+  std::int64_t GetNumPointSets() override;
+  KELMUG_ERROR GetPointSet(std::int32_t index, UG_POINT_SET*& point_set) override;
+
+  // --- annotations/answers.cpp, gdt/answers.cpp ---
+  KELMUG_ERROR GetAnnotations(UG_ITERATOR*& annotations) override;
+  UG_GDT_VIEW* GetGdtViewObject() override;
+
+  // --- drafting/answers.cpp ---
+  UG_LAYOUT* GetCurrentLayout() override;
+  UG_VISIBLE_LAYERS_IN_VIEW* GetVisibleLayersInView(const char* view_name) override;
+  KELMUG_ERROR GetViewBodyLists(std::uint32_t& count, UG_VIEW_BODY_LIST*& lists) override;
+
+ private:
+  void scan_for_assembly();
+  void load_all();
+  void load_segment(std::int32_t index);
+  void read_category(object_category category);
+  std::vector<UG_ENTITY*> collect(const listed_type& wanted);
+
+  part_registry& owner_;
+  const bool is_root_;
+  bool is_assembly_ = false;
+  bool load_started_ = false;         // under the loading lock
+  std::atomic<bool> loaded_ = false;  // the load has come to an end, with any result
+  KELMUG_ERROR load_result_ = KELMUG_OK;
+  std::atomic<KELMUG_ERROR> status_ = KELMUG_OK;  // a category that fails later shows here alone: the rest stays usable
+  std::atomic<std::uint32_t> loaded_categories_ = 0;
+
+  part_settings settings_;
+  std::array<std::atomic<part_data*>, part_data::most_classes> data_ = {};
+  std::vector<std::unique_ptr<part_data>> made_data_;
+};
+
+}  // namespace kelmug

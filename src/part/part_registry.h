@@ -1,0 +1,31 @@
+// What the parts of one document share. The document implements it.
+#pragma once
+
+#include <mutex>
+
+#include "platform/wide_text.h"
+
+namespace kelmug {
+
+class ug_part;
+
+class part_registry {
+ public:
+  /// Guards every load and every value that is built when first asked for. Loading a part can load others, and reading
+  /// an object can need the next, so the thread that holds it may take it again.
+  std::recursive_mutex& loading_lock() { return loading_lock_; }
+
+  virtual bool is_active() const = 0;
+  /// The part of a file name without folder, or null.
+  virtual ug_part* find_part(const wide_string& file_name) = 0;
+  virtual void set_open_option(KELMUG_OPTIONS option) = 0;
+  virtual const PS_COMPONENT* kernel() const = 0;  // what the host has lent the library; or null
+
+ protected:
+  ~part_registry() = default;
+
+ private:
+  std::recursive_mutex loading_lock_;
+};
+
+}  // namespace kelmug

@@ -1,0 +1,205 @@
+#include "part/root_object.h"
+
+#include <algorithm>
+#include <string>
+#include <vector>
+
+#include "format/release.h"
+#include "objects/record_cursor.h"
+#include "objects/segment.h"
+#include "part/part.h"
+
+namespace kelmug {
+namespace {
+
+std::string default_release_name(int version) {
+  switch (version) {
+    case nx1: return "Unigraphics NX";
+    case nx2: return "V2.0";
+    case nx3: return "NX 3.0";
+    case 22:
+    case 23:
+    case nx4: return "NX 4.0";
+    case nx5: return "NX 5.0";
+    case nx6: return "NX 6.0";
+    case nx7: return "NX 7.0";
+    case nx75: return "NX 7.5";
+    case nx8: return "NX 8.0";
+    case nx85: return "NX 8.5";
+    case nx9: return "NX 9.0";
+    case nx10: return "NX 10.0";
+    case nx11: return "NX 11.0";
+    case nx12: return "NX 12.0";
+    default: return "V" + std::to_string(version) + ".0";
+  }
+}
+
+/// The release in a text such as "Part saved by NX 8.5.3.3". Whatever follows it belongs to it, odd as it may be.
+std::string release_in(std::string_view text) {
+  constexpr std::string_view releases[] = {"Unigraphics V", "V18.0",  "Unigraphics NX", "V2.0", "NX 3.0",
+                                           "NX 4.0",        "NX 5.0", "NX 6.0",         "NX 7", "NX 8",
+                                           "NX 9",          "NX 10",  "NX 11"};
+  for (const std::string_view release : releases) {
+    if (const std::size_t found = text.find(release); found != text.npos) return std::string(text.substr(found));
+  }
+  return {};
+}
+
+/// Some releases wrote a name that isn't their own.
+std::string corrected_release_name(std::string name, int version) {
+  constexpr struct {
+    int version;
+    std::string_view part_of_name;
+  } expected[] = {{nx8, "NX 8"}, {nx85, "NX 8.5"}, {nx9, "NX 9"}, {nx10, "NX 10"}, {nx11, "NX 11"}};
+  for (const auto& release : expected) {
+    if (release.version == version && name.find(release.part_of_name) == name.npos)
+      return default_release_name(version);
+  }
+  return name;
+}
+
+/// The trail that the saves of a part leave: a block for each release that saved it.
+struct save_trail {
+  std::vector<const char*> releases;
+  std::vector<save_entry> saves;
+  std::uint16_t last_code = 0;
+
+  /// Reads the saves of a block. Its texts run from the last save to the first; a missing one repeats the next.
+  void read_block(record_cursor& in, std::size_t block, std::vector<const char*> texts) {
+    std::ranges::reverse(texts);
+    const char* known = nullptr;
+    for (const char* text : texts) {
+      if (text) known = text;
+      save_entry save = {};
+      save.time = in.i32();
+      in.skip_i32s(2);
+      save.code = in.u16();
+      save.machine_code = in.u16();
+      save.entry_text = known;
+      save.release_text = releases[releases.size() - 1 - block];
+      saves.push_back(save);
+    }
+  }
+};
+
+constexpr std::uint16_t end_of_list = 0xFFFF;
+
+/// Before NX 12.
+void read_old_saves(record_cursor& in, save_trail& trail) {
+  if (trail.releases.empty()) return;  // nothing that follows would be of use
+  for (std::size_t block = 0; block < trail.releases.size(); ++block) {
+    if (in.u16() == end_of_list) return;
+    std::vector<const char*> texts;
+    do {
+      const std::int32_t length = in.boolean() ? in.i32() : 0;
+      if (length < 0) return;
+      texts.push_back(length > 0 ? in.segment().keep_text(in.text(length)) : nullptr);
+    } while (in.u16() != end_of_list);
+    trail.read_block(in, block, std::move(texts));
+  }
+  in.i32();
+  trail.last_code = in.u16();
+}
+
+void read_old_root(ug_om_segment& segment, const ug_class_descriptor& root) {
+  record_cursor in(root);
+  for (std::int32_t i = 0; i < root.instance_count(); ++i) {
+    in.open(i);
+    in.i32();
+    in.u8();
+    save_trail trail;
+    std::string release;
+    while (in.u16() != end_of_list) {
+      if (!in.boolean()) continue;
+      const std::int32_t length = in.i32();
+      if (length < 0) return;  // damaged, but the objects can do without
+      const std::string_view text = in.text(length);
+      trail.releases.push_back(segment.keep_text(text));
+      if (release.empty()) release = release_in(text);
+    }
+    if (release.empty()) release = default_release_name(segment.format_version());
+    if (segment.format_version() == nx7 && release.find("NX 7.5") != release.npos) {
+      segment.set_format_version(nx75);
+      segment.file().set_version_code(nx75);
+    }
+    segment.set_release_name(corrected_release_name(std::move(release), segment.format_version()));
+    if (segment.place().is_main_model()) {
+      read_old_saves(in, trail);
+      segment.part().settings().save_history.set_saves(std::move(trail.saves), trail.last_code);
+    }
+  }
+}
+
+/// Since NX 12. False for a trail of other classes than expected: nothing is taken from it.
+bool read_new_saves(record_cursor& in, save_trail& trail) {
+  const auto read_texts = [&](const class_name& expected, std::vector<const char*>& texts) {
+    for (std::uint16_t index = in.u16(); index != end_of_list; index = in.u16()) {
+      const ug_class_descriptor* found = in.segment().class_at(index);
+      if (!found || !(found->name() == expected)) return false;
+      texts.push_back(in.typed_text());
+    }
+    return true;
+  };
+  if (!read_texts("UGS::OM::SaveAuditTrail", trail.releases)) return false;
+  for (std::size_t block = 0; block < trail.releases.size(); ++block) {
+    std::vector<const char*> texts;
+    if (!read_texts("UGS::OM::SaveAuditTrailEntry", texts)) return false;
+    trail.read_block(in, block, std::move(texts));
+  }
+  if (!trail.saves.empty()) trail.last_code = trail.saves.back().code;
+  return true;
+}
+
+std::string release_name_of_header(int version, const part_header& header) {
+  switch (version) {
+    case nx12: return "NX 12.0";
+    case nx1847: return "NX 1847";
+    case nx1872: return "NX 1872";
+    case nx1899: return "NX 1899";
+    case nx1926: return "NX 1926";
+  }
+  if (header.release_number == 0 || header.release_sub_number == 0) return {};
+  return "NX " + std::to_string(header.release_number) + "." + std::to_string(header.release_sub_number);
+}
+
+bool read_new_root(ug_om_segment& segment, const ug_class_descriptor& root) {
+  record_cursor in(root);
+  in.open(0);
+  in.i32();
+  in.u8();
+  save_trail trail;
+  if (!read_new_saves(in, trail)) return false;
+  ug_save_history& history = segment.part().settings().save_history;
+  history.set_saves(std::move(trail.saves), trail.last_code);
+  const save_entry* last = history.last_real_save();
+  if (last && last->release_text) segment.set_release_name(last->release_text);
+  if (segment.release_name().empty()) {
+    segment.set_release_name(release_name_of_header(segment.format_version(), segment.file().header()));
+  }
+  return true;
+}
+
+}  // namespace
+
+bool read_root_record(ug_om_segment& segment) {
+  const int version = segment.format_version();
+  const ug_class_descriptor* root =
+      version < long_class_names ? segment.find_class("OM_root_object") : segment.find_class("UGS::OM::RootObject");
+  if (!root || root->instance_count() == 0) return false;
+  if (version < shared_schemas) {
+    read_old_root(segment, *root);
+    return true;
+  }
+  const area& place = segment.place();
+  return (place.id == area::main_model || place.kind == area::main_model) && read_new_root(segment, *root);
+}
+
+void read_root(ug_om_segment& segment) {
+  read_root_record(segment);
+  if (segment.release_name().empty()) segment.set_release_name(default_release_name(segment.format_version()));
+  // Those of the oldest expressions aren't read. The release, just found, tells which these are.
+  const bool is_expressions = segment.place().kind == area::expressions;
+  if (!is_expressions || segment.file().can_read_features()) segment.read_reference_entities();
+}
+
+}  // namespace kelmug

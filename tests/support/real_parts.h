@@ -1,0 +1,43 @@
+// Compares what hosts get of real part files with what is known of them from elsewhere.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "support/corpus.h"
+#include "support/opened_part.h"
+
+namespace kelmug::test {
+
+/// A real part file, opened. Each comparison is passed over when nothing is known under its key.
+class real_part : public opened_part {
+ public:
+  explicit real_part(std::string file);
+
+  const std::string& file() const { return file_; }
+  int compared() const { return compared_; }
+
+  /// Numbers in an answer may differ from those of the fact in their last digits.
+  void expect(std::string_view key, const std::string& answer);
+  /// The same for facts that have several lines, in any order.
+  void expect_all(std::string_view key, const std::vector<std::string>& answers);
+
+ private:
+  std::string file_;
+  int compared_ = 0;
+};
+
+/// Calls `check` for every real part file; a test of its own. Skips the test when there are none.
+void compare_real_parts(const std::function<void(real_part&)>& check);
+
+/// Parts of a fact, joined as facts are: "a | b | c". Numbers get all their digits.
+std::string fact_text(double number);
+std::string fact_text(const double* numbers, int count);  // "1, 2, 3"
+template <class... Parts>
+std::string fact_line(const std::string& first, const Parts&... others) {
+  return (first + ... + (" | " + others));
+}
+
+}  // namespace kelmug::test
