@@ -10,11 +10,13 @@
 // Aims: a load takes less than 5 times the plain way, Parasolid data less than 1.25 times; memory is below 2 for all
 // files and below 4 for any one.
 #include <kelmug/kelmug.h>
+#include <malloc.h>
 #include <zlib.h>
 
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
+#include <limits>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -32,13 +34,14 @@ namespace fs = std::filesystem;
 using byte_vector = std::vector<std::uint8_t>;
 constexpr const char* memory_option = "--memory";  // with a task and files: how the program calls itself
 
-/// Reads every byte into memory of its own, as a host would that wants to look at them.
+/// Reads every byte into one buffer: what no reader can do without.
 void read_plainly(const files& paths) {
+  static byte_vector bytes;
   for (const fs::path& path : paths) {
     const auto size = static_cast<std::size_t>(fs::file_size(path));
-    const auto bytes = std::make_unique_for_overwrite<char[]>(size);
+    bytes.resize(std::max(bytes.size(), size));
     std::FILE* file = std::fopen(path.c_str(), "rb");
-    if (!file || std::fread(bytes.get(), 1, size, file) != size) std::perror(path.c_str());
+    if (!file || std::fread(bytes.data(), 1, size, file) != size) std::perror(path.c_str());
     if (file) std::fclose(file);
   }
 }
@@ -157,6 +160,23 @@ void measure_all(const std::string& parts, const files& paths) {
   }
 }
 
+/// Fresh memory costs more than reading a file: what was released stays with the program.
+void keep_released_memory() {
+  constexpr int most = 32 << 20;  // the largest that is taken
+  mallopt(M_MMAP_THRESHOLD, most);
+  mallopt(M_TRIM_THRESHOLD, std::numeric_limits<int>::max());
+}
+
+/// Copies, because files that were written at different times take different times to read.
+files copy_parts(const files& paths, const fs::path& folder) {
+  files copies;
+  for (const fs::path& path : paths) {
+    copies.push_back(folder / (std::to_string(copies.size()) + ".prt"));
+    fs::copy_file(path, copies.back());
+  }
+  return copies;
+}
+
 files find_parts(const fs::path& path) {
   if (!fs::is_directory(path)) return {path};
   files found;
@@ -178,14 +198,15 @@ int main(int argc, char** argv) {
     report_peak_memory([&] { done->run(paths); });
     return 0;
   }
+  keep_released_memory();
   std::printf("%-12s %-26s %5s %7s %8s %10s %10s %8s %10s %7s %7s\n", "", "", "files", "MB", "found", "us/file",
               "plain", "ratio", "MB/s", "memory", "worst");
   for (int i = 1; i < argc; ++i) measure_all(fs::path(argv[i]).filename().string(), find_parts(argv[i]));
   if (argc > 1) return 0;
 
   const fs::path& corpus = kelmug::test::corpus::get().folder();
-  if (fs::is_directory(corpus)) measure_all("corpus", find_parts(corpus));
   const kelmug::test::temp_folder folder;
+  if (fs::is_directory(corpus)) measure_all("corpus", copy_parts(find_parts(corpus), folder.path()));
   const fs::path big = folder.path() / "big.prt";
   write_big_part(big, 1'500'000, 115'000'000);
   measure_all("big part", {big});

@@ -19,12 +19,12 @@
 namespace {
 
 constexpr const char* usage =
-    "Shows what is in NX part files.\n"
     "  show FILE.prt...                     what each file contains\n"
     "  show --files FILE.prt...             a table with a line for each file, without loading them\n"
     "  show --save-bodies FOLDER FILE.prt   saves the exact geometry for programs that read Parasolid files\n";
 
 void show_file(UG_PART* part);
+void show_components(UG_PART* part);
 void show_objects(UG_PART* part);
 void show_layers(UG_PART* part);
 
@@ -32,6 +32,7 @@ void show_layers(UG_PART* part);
 
 /// Most operations answer with a status, and the library has a text for each.
 void check(KELMUG_ERROR status) {
+  if (status == KELMUG_NOT_A_PART_FILE) throw std::runtime_error("No part file, or its name doesn't end in .prt");
   if (status != KELMUG_OK) throw std::runtime_error(KELMUG::GetErrorMessage(status));
 }
 
@@ -41,13 +42,14 @@ UG_PART* open(const std::filesystem::path& path) {
   // The option spares us the parts that an assembly is built of.
   check(KELMUG::OpenFile(name.c_str(), KELMUG_REGISTER_COMPONENTS));
   UG_PART* part = KELMUG::GetRootPart();  // only now the file is read
-  if (!part) check(KELMUG_READ_FAILED);
+  if (!part) throw std::runtime_error("The file is damaged inside");
   return part;
 }
 
 void show(const std::filesystem::path& path) {
   UG_PART* part = open(path);
   show_file(part);
+  show_components(part);
   show_objects(part);
   show_layers(part);
 }
@@ -66,7 +68,7 @@ void show_save(const char* which, UG_SAVE_HISTORY* history, std::int32_t index) 
   }
 }
 
-bool is_inch(UG_PART* part) { return part->GetDisplayProperties()->GetUnits() == 1; }
+bool is_inch(UG_PART* part) { return part->GetDisplayProperties()->GetUnits() == UG_INCHES; }
 
 void show_file(UG_PART* part) {
   const std::filesystem::path path = part->GetFilePath();
@@ -80,6 +82,22 @@ void show_file(UG_PART* part) {
   const std::int32_t saves = history->GetNumRecords();
   if (saves > 1) show_save("First save", history, 0);
   if (saves > 0) show_save("Last save", history, saves - 1);
+}
+
+// --- The parts of an assembly ---
+
+void release(char** names, int count) {
+  for (int i = 0; i < count; ++i) KELMUG::DeleteMemory(names[i]);
+  KELMUG::DeleteMemory(names);
+}
+
+void show_components(UG_PART* part) {
+  int count = 0;
+  char** names = nullptr;
+  KELMUG::GetChildDocuments(part->GetFilePath(), count, names);  // when it fails, there are none
+  if (count > 0) std::printf("\n  Parts that it places\n");
+  for (int i = 0; i < count; ++i) std::printf("             %s\n", file_name(names[i]).c_str());
+  release(names, count);
 }
 
 // --- The objects ---
@@ -111,11 +129,6 @@ std::string about_geometry(UG_PART* part, UG_ENTITY* object) {
     line->GetEndPoint(b);
     return text(a) + " to " + text(b);
   }
-  if (UG_MATRIX* matrix = UG_MATRIX::cast(object)) {
-    matrix->GetXDirection(a);
-    matrix->GetYDirection(b);
-    return "X " + text(a) + ", Y " + text(b);
-  }
   return {};
 }
 
@@ -131,14 +144,14 @@ std::string about(UG_PART* part, UG_ENTITY* object) {
 
 void show_objects(UG_PART* part) {
   std::map<std::uint32_t, int> count_by_color;
-  std::printf("\n  Objects\n");
+  const char* heading = "\n  Objects\n";
   for (const auto& [type, name] : kinds) {
     UG_ITERATOR* objects = nullptr;
     if (part->GetEntities(type, objects) != KELMUG_OK || objects->GetCount() == 0) continue;
-    std::printf("  %8d  %s\n", objects->GetCount(), name);
+    std::printf("%s  %8d  %s\n", heading, objects->GetCount(), name);
+    heading = "";
     int examples = 0;
-    for (std::int32_t i = 0; i < objects->GetCount(); ++i) {
-      UG_ENTITY* object = objects->GetItem(i);
+    for (UG_ENTITY* object : *objects) {
       if (UG_COLOR* color = object->GetColor()) ++count_by_color[color->GetIndex()];
       const std::string shown = examples < 3 ? about(part, object) : "";
       if (shown.empty()) continue;
@@ -170,9 +183,9 @@ void show_layers(UG_PART* part) {
 std::string save_body(UG_BODY* body, const std::filesystem::path& folder, int number) {
   // Not the body's own name: anybody can have written that, and it could lead out of the folder.
   const std::string name = "body-" + std::to_string(number);
-  std::uint32_t is_partition = 0;
-  check(body->ExportBody((folder / name).string<ug_wchar>().c_str(), 0, is_partition));
-  return name + (is_partition ? ".p_b" : ".x_b");
+  std::uint32_t kind = 0;
+  check(body->ExportBody((folder / name).string<ug_wchar>().c_str(), UG_TRANSMIT_ALL, kind));
+  return name + (kind == UG_TRANSMITTED_PARTITION ? ".p_b" : ".x_b");
 }
 
 void save_bodies(const std::filesystem::path& path, const std::filesystem::path& folder) {
@@ -207,11 +220,6 @@ void save_bodies(const std::filesystem::path& path, const std::filesystem::path&
 }
 
 // --- Many files at once ---
-
-void release(char** names, int count) {
-  for (int i = 0; i < count; ++i) KELMUG::DeleteMemory(names[i]);
-  KELMUG::DeleteMemory(names);
-}
 
 /// These questions load nothing, so they are answered at once however large the file is.
 void show_row(const std::filesystem::path& path) {
@@ -277,13 +285,21 @@ int show_each(const std::vector<std::filesystem::path>& paths,
 int run(const std::vector<std::filesystem::path>& arguments, bool on_terminal) {
   if (on_terminal && !std::getenv("NO_COLOR")) show_swatches();
   const std::string mode = arguments.empty() ? "-" : text(arguments[0]);
+  if (!mode.starts_with("-")) return show_each(arguments, show);
   if (mode == "--files" && arguments.size() > 1) return show_table({arguments.begin() + 1, arguments.end()});
   if (mode == "--save-bodies" && arguments.size() == 3) {
     return show_each({arguments[2]}, [&](const auto& path) { save_bodies(path, arguments[1]); });
   }
-  if (!mode.starts_with("-")) return show_each(arguments, show);
-  std::fputs(usage, mode == "--help" ? stdout : stderr);
-  return mode == "--help" ? 0 : 1;
+  if (mode == "--help") {
+    std::printf("Shows what is in NX part files.\n%s", usage);
+    return 0;
+  }
+  const std::string mistake = mode == "-"               ? "Name a part file"
+                              : mode == "--files"       ? "--files takes the names of part files"
+                              : mode == "--save-bodies" ? "--save-bodies takes a folder and one part file"
+                                                        : "There is no option " + mode;
+  std::fprintf(stderr, "%s.\n%s", mistake.c_str(), usage);
+  return 1;
 }
 
 }  // namespace

@@ -38,8 +38,6 @@ const std::vector<std::pair<UG_TYPE, const char*>> kinds = {
     {UG_TYPE_MODELING_VIEW, "Modeling views"},
     {UG_TYPE_DRAFTING_VIEW, "Drafting views"},
     {UG_TYPE_DRAWING, "Drawing sheets"},
-    {UG_TYPE_MATRIX, "Orientations of views and curves"},
-    {UG_TYPE_SETTINGS_RECORD, "Settings, such as layer categories"},
 };
 
 void show_swatches() { has_swatches = true; }
@@ -79,6 +77,11 @@ std::string text(UG_COLOR* color) {
   return swatch + text(color->GetName());
 }
 
+std::string file_name(const char* stored) {
+  const std::string name = text(stored);
+  return name.substr(name.find_last_of("/\\") + 1);
+}
+
 std::string ranges(std::vector<std::uint32_t> numbers) {
   std::sort(numbers.begin(), numbers.end());
   std::string shown;
@@ -95,7 +98,7 @@ std::string counted(int count, const char* one, const char* many) {
 }
 
 std::string release_series(int file_version) {
-  constexpr int first = 33;
+  constexpr int first = UG_FILE_V13;
   static const char* const names[] = {
       "V13",     "V14",     "V15",     "V16",     "V17",     "V18",     "NX 1",    "NX 2",    "NX 3",    "NX 3",
       "NX 3",    "NX 4",    "NX 5",    "NX 6",    "NX 7",    "NX 7.5",  "NX 8",    "NX 8.5",  "NX 9",    "NX 10",

@@ -21,6 +21,7 @@ std::string text(const double* point);
 std::string text(const UG_DATE& date);
 std::string text(UG_COLOR* color);
 
+std::string file_name(const char* stored);                          ///< without the folder, whatever system wrote it
 std::string ranges(std::vector<std::uint32_t> numbers);             ///< as in "1-10, 61"
 std::string counted(int count, const char* one, const char* many);  ///< as in "1 body" and "2 bodies"
 std::string release_series(int file_version);  ///< what `KELMUG::GetFileVersion` gives, as in "NX 12"

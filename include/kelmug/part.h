@@ -2,198 +2,126 @@
 #pragma once
 
 #include <kelmug/entity.h>
+#include <kelmug/file_properties.h>
+#include <kelmug/settings.h>
 
-struct UG_ASSEMBLY_OVERRIDE;
-struct UG_DEFAULT_REF_SET;
-struct UG_ES_PART_ATTRIBUTE;
-struct UG_EXPRESSIONS;
-struct UG_GDT_VIEW;
-struct UG_LAYOUT;
-struct UG_MATRIX4X4;
-struct UG_OCCURRENCE_OVERRIDE;
-struct UG_PART_ATTRIBUTES;
-struct UG_PART_PREFERENCES;
-struct UG_POINT_SET;
-struct UG_VIEW_BODY_LIST;
-struct UG_VISIBLE_LAYERS_IN_VIEW;
+struct UG_ASSEMBLY_OVERRIDE;       // assembly.h
+struct UG_DEFAULT_REF_SET;         // assembly.h
+struct UG_EXPRESSIONS;             // expressions.h
+struct UG_GDT_VIEW;                // gdt.h
+struct UG_LAYOUT;                  // views.h
+struct UG_MASS_PROPERTIES;         // body.h
+struct UG_MATRIX4X4;               // geometry.h
+struct UG_OCCURRENCE_OVERRIDE;     // assembly.h
+struct UG_PART_ATTRIBUTES;         // attributes.h
+struct UG_PART_PREFERENCES;        // settings.h
+struct UG_POINT_SET;               // geometry.h
+struct UG_VIEW_BODY_LIST;          // views.h
+struct UG_VISIBLE_LAYERS_IN_VIEW;  // settings.h
 
-/// An entry of a part's colour table.
-struct UG_COLOR {
-  virtual double GetRed() = 0;  ///< 0 to 255, like the other two
-  virtual double GetGreen() = 0;
-  virtual double GetBlue() = 0;
-  virtual std::uint32_t GetIndex() = 0;
-  virtual const char* GetName() = 0;  ///< null when it has none
+/// The mass properties of a part are a record like those of a body.
+typedef UG_MASS_PROPERTIES UG_ES_PART_ATTRIBUTE;
 
- protected:
-  ~UG_COLOR() = default;
+/// Order in which `UG_PART::GetEntities` gives bodies.
+enum UG_BODY_ORDER : std::uint32_t {
+  UG_BODIES_AS_CHAINED = 0,  ///< the part's own order
+  UG_BODIES_AS_STORED = 1
 };
 
-/// How objects of a type are displayed unless they say otherwise: see `UG_PART::GetDefaultSettings`. Sheet bodies have
-/// the type 1002 there.
-struct UG_DEFAULT_SETTINGS {
-  virtual std::uint32_t GetColor() = 0;      ///< index into `UG_PART::GetColors`
-  virtual std::uint32_t GetLineFont() = 0;   ///< 4 for what `UG_ENTITY::GetLineFont` calls 0, 8 for 1, and so on
-  virtual std::uint32_t GetLineWidth() = 0;  ///< as stored
-
- protected:
-  ~UG_DEFAULT_SETTINGS() = default;
+/// Order in which NX lists components: what `UG_PART::GetNavigatorOrder` gives.
+enum UG_NAVIGATOR_ORDER : std::uint32_t {
+  UG_ORDER_CHRONOLOGICAL = 0,
+  UG_ORDER_ALPHANUMERIC = 1,
+  UG_ORDER_ALPHABETIC = 2,
+  UG_ORDER_OF_USER = 3
 };
 
-/// A named set of layers.
-struct UG_LAYER_CATEGORY {
-  virtual std::int32_t GetNumLayers() = 0;
-  virtual const std::uint32_t* GetLayers() = 0;  ///< not in ascending order; null when it has none
-  virtual const char* GetName() = 0;
-  virtual const char* GetDescription() = 0;  ///< null when it has none
-
- protected:
-  ~UG_LAYER_CATEGORY() = default;
-};
-
-/// The two backgrounds of the display: shaded and wireframe views.
-struct UG_BACKGROUND {
-  std::uint32_t kind1;
-  double values1[6];  ///< red, green, blue (0 to 255) of the top and of the bottom; -1 where a plain colour fills all
-  std::uint32_t kind2;
-  double values2[6];
-};
-static_assert(sizeof(void*) != 8 || sizeof(UG_BACKGROUND) == 112, "layout shared with hosts");
-
-/// Unit, work view and work layer of a part.
-struct UG_PART_DISPLAYPROPERTIES {
-  virtual std::uint32_t GetUnits() = 0;                ///< 0 millimetres, 1 inches: the unit of all lengths of the part
-  virtual const char* GetWorkViewMode() = 0;           ///< "Model" or "View Dependent"
-  virtual const char* GetViewDependentViewName() = 0;  ///< "Not Available" unless the mode is "View Dependent"
-  virtual const char* GetCurrentLayoutName() = 0;      ///< null when there is none
-  virtual KELMUG_ERROR GetWorkView(UG_ENTITY*& view) = 0;
-  virtual const char* GetWorkViewName() = 0;  ///< null when there is none
-  virtual std::uint32_t GetWorkLayer() = 0;
-  virtual double GetScale() = 0;
-  virtual std::uint32_t GetGridMode() = 0;
-  virtual std::uint8_t IsGridFlagA() = 0;
-  virtual std::uint8_t IsGridFlagB() = 0;
-  virtual std::uint32_t GetWorkViewCode() = 0;
-  virtual void GetBackground(UG_BACKGROUND& background) = 0;
-
- protected:
-  ~UG_PART_DISPLAYPROPERTIES() = default;
-};
-
-/// Facts about the file itself. Texts belong to the part; null where the file has none.
-struct UG_FILE_PROPERTIES {
-  virtual std::uint32_t GetHeaderValue() = 0;
-  virtual const ug_wchar* GetHeaderTextA() = 0;
-  virtual const ug_wchar* GetSegmentText() = 0;
-  virtual const ug_wchar* GetReleaseName() = 0;  ///< release that wrote the file, as in "NX 12.0.0.27"
-  virtual const ug_wchar* GetLastSaveText() = 0;
-  virtual const ug_wchar* GetMachineName() = 0;
-  virtual std::uint8_t IsPackedFormat() = 0;
-  virtual const ug_wchar* GetCreationDate() = 0;        ///< MM/DD/YY, local time
-  virtual const ug_wchar* GetCreationTime() = 0;        ///< HH:MM:SS, local time
-  virtual void GetCreationDateTime(UG_DATE& date) = 0;  ///< local time
-  virtual void GetHeaderDate(UG_DATE& date) = 0;        ///< UTC; zeros when none was read
-  virtual const ug_wchar* GetModificationDate() = 0;    ///< of the last save; empty when there is none
-  virtual const ug_wchar* GetModificationTime() = 0;
-  virtual void GetLastSaveDateTime(UG_DATE& date) = 0;  ///< local time
-  virtual const ug_wchar* GetStoredName() = 0;
-  virtual const ug_wchar* GetHeaderTextB() = 0;
-
- protected:
-  ~UG_FILE_PROPERTIES() = default;
-};
-
-/// A save of a part, or a note on one. The host releases each text with `KELMUG::DeleteMemory`; those that the file
-/// doesn't have are null.
-struct UG_SAVE_RECORD {
-  std::uint32_t number;  ///< of the save; a note on a save repeats it
-  char* save_text;       ///< time and date
-  char* machine_name;    ///< kind of computer, as in "NT x64"
-  char* user;
-  char* release;  ///< release that saved the part, or a note such as "Part renamed from ..."
-  UG_DATE date;   ///< local time
-};
-static_assert(sizeof(void*) != 8 || sizeof(UG_SAVE_RECORD) == 56, "layout shared with hosts");
-
-/// The saves of a part, oldest first. Old ones can be missing.
-struct UG_SAVE_HISTORY {
-  virtual std::uint32_t GetLastCode() = 0;                            ///< number of the last save
-  virtual void GetSaveTexts(char**& texts, std::int32_t& count) = 0;  ///< release each text and the array
-  virtual bool IsSavedAfter(const UG_DATE* date) = 0;                 ///< `date` in local time
-  virtual bool IsSavedAfterDate(std::uint32_t yyyymmdd) = 0;
-  virtual std::int32_t GetNumRecords() = 0;
-  virtual void GetRecord(std::int32_t index, UG_SAVE_RECORD& record) = 0;  ///< empty for an index out of range
-
- protected:
-  ~UG_SAVE_HISTORY() = default;
-};
-
-/// A part file and its model. Objects, lists and texts belong to the part unless a line says otherwise.
+/// A part file and its model. Indexes run from 0, unless a line says otherwise.
 struct UG_PART {
-  virtual bool IsAssembly() = 0;
-  virtual bool IsRootPart() = 0;        ///< the file that `KELMUG::OpenFile` named
-  virtual bool IsDocumentActive() = 0;  ///< its document is the active one, or has been
-  virtual bool IsLoaded() = 0;
-  virtual void Load(KELMUG_OPTIONS option) = 0;  ///< `GetLoadStatus` tells how it went
-  virtual const ug_wchar* GetFilePath() = 0;
-  virtual KELMUG_ERROR GetLoadStatus() = 0;
-  /// All objects of a type (`UG_TYPE`). With `flag` 0 bodies come in the order in which the part lists them.
-  /// Curves and points that are drawn on a sheet leave their lists once drawings were asked for. `GetLoadStatus` tells
-  /// when some objects couldn't be read.
-  virtual KELMUG_ERROR GetEntities(std::int32_t type, UG_ITERATOR*& entities, std::uint32_t flag = 1) = 0;
-  virtual bool IsLayerVisible(std::uint32_t layer) = 0;
-  /// 0 work layer, 1 selectable, 2 visible, 3 hidden, 4 when the part can't be loaded.
-  virtual std::uint32_t GetLayerStatus(std::uint32_t layer) = 0;
-  virtual UG_LAYOUT* GetCurrentLayout() = 0;
+  virtual bool IsAssembly() = 0;                 ///< it places other parts, or once did
+  virtual bool IsRootPart() = 0;                 ///< the file that `KELMUG::OpenFile` named, and no component
+  virtual bool IsDocumentActive() = 0;           ///< its document is the active one, or has been
+  virtual bool IsLoaded() = 0;                   ///< its objects can be asked for
+  virtual void Load(KELMUG_OPTIONS option) = 0;  ///< for a component; `GetLoadStatus` tells how it went
+  virtual const ug_wchar* GetFilePath() = 0;     ///< as it was opened
+  virtual KELMUG_ERROR GetLoadStatus() = 0;      ///< why the part, or some of its objects, can't be read
+
+  /// All objects of a `UG_TYPE`, which tells what to cast them to, or of a `UG_BODY_KIND`. `flag` is a `UG_BODY_ORDER`.
+  /// Curves and points that are drawn on a sheet leave their lists once drawings were asked for.
+  virtual KELMUG_ERROR GetEntities(std::int32_t type, UG_ITERATOR*& entities,
+                                   std::uint32_t flag = UG_BODIES_AS_STORED) = 0;
+
+  virtual bool IsLayerVisible(std::uint32_t layer) = 0;           ///< layers have the numbers 1 to 256
+  virtual std::uint32_t GetLayerStatus(std::uint32_t layer) = 0;  ///< `UG_LAYER_STATUS`
+  virtual UG_LAYOUT* GetCurrentLayout() = 0;                      ///< views that were on the screen; null for none
+  /// Null when a view of that name has no layers of its own.
   virtual UG_VISIBLE_LAYERS_IN_VIEW* GetVisibleLayersInView(const char* view_name) = 0;
-  virtual std::int32_t GetNumLayerCategories() = 0;
-  virtual UG_LAYER_CATEGORY* GetLayerCategory(std::int32_t index) = 0;
-  virtual UG_DEFAULT_SETTINGS* GetDefaultSettings(std::int32_t type) = 0;
-  virtual UG_PART_DISPLAYPROPERTIES* GetDisplayProperties() = 0;
-  virtual UG_FILE_PROPERTIES* GetFileProperties() = 0;
-  virtual UG_SAVE_HISTORY* GetSaveHistory() = 0;
-  virtual UG_PART_ATTRIBUTES* const* GetPartAttributes(std::uint32_t& count) = 0;
-  virtual void GetMassPropertyValue(double& value, std::uint8_t& present) = 0;
-  virtual KELMUG_ERROR GetBoundingBox(UG_MATRIX4X4*& box) = 0;  ///< 39 when the file has none
-  virtual UG_MATRIX4X4* GetBoundingBoxData() = 0;
-  virtual double GetSolidParameterB() = 0;                                  ///< distance tolerance of modeling
-  virtual double GetSolidParameterC() = 0;                                  ///< its angle tolerance, in degrees
-  virtual void GetSolidParameterA(double& value, std::uint32_t& kind) = 0;  ///< density of new bodies; code of its unit
-  virtual UG_COLOR* GetColor(std::uint32_t index) = 0;                      ///< null for an index outside the table
-  virtual UG_COLOR* const* GetColors(std::uint32_t& count) = 0;             ///< the part's own table, by colour index
-  virtual const ug_wchar* GetFamilyTemplatePath() = 0;
-  virtual bool IsFamilyTemplate() = 0;
-  virtual bool IsFamilyInstance() = 0;
-  virtual UG_GDT_VIEW* GetGdtViewObject() = 0;
-  virtual UG_EXPRESSIONS* GetExpressions() = 0;
-  virtual KELMUG_ERROR GetAnnotations(UG_ITERATOR*& annotations) = 0;
-  virtual KELMUG_ERROR GetFeatures(UG_FEATURES*& features) = 0;
-  virtual KELMUG_ERROR GetFeatureIterator(UG_FEATURE_ITERATOR*& features) = 0;
-  virtual std::int64_t GetNumAttributes() = 0;
-  virtual KELMUG_ERROR GetAttribute(std::int32_t index, UG_OBJECT_ATTRIBUTE& attribute) = 0;  ///< release its texts
-  virtual std::int64_t GetNumPointSets() = 0;
+  virtual std::int32_t GetNumLayerCategories() = 0;                        ///< for `GetLayerCategory`
+  virtual UG_LAYER_CATEGORY* GetLayerCategory(std::int32_t index) = 0;     ///< null for an index out of range
+  virtual UG_DEFAULT_SETTINGS* GetDefaultSettings(std::int32_t type) = 0;  ///< of a `UG_TYPE` or `UG_DEFAULTS_TYPE`
+  virtual UG_PART_DISPLAYPROPERTIES* GetDisplayProperties() = 0;           ///< the part's unit and more
+  virtual UG_FILE_PROPERTIES* GetFileProperties() = 0;                     ///< the release that wrote it and more
+  virtual UG_SAVE_HISTORY* GetSaveHistory() = 0;                           ///< who saved it when
+
+  virtual UG_PART_ATTRIBUTES* const* GetPartAttributes(std::uint32_t& count) = 0;  ///< its texts among the attributes
+  virtual void GetMassPropertyValue(double& value, std::uint8_t& present) = 0;     ///< mass in kg; 1 when it is stored
+  /// A box around the bodies, in metres whatever the part's unit: centre, half sizes, three axes, half diagonal.
+  /// `KELMUG_DATA_NOT_AVAILABLE` for none.
+  virtual KELMUG_ERROR GetBoundingBox(UG_MATRIX4X4*& box) = 0;
+  virtual UG_MATRIX4X4* GetBoundingBoxData() = 0;                           ///< the same; an empty box for none
+  virtual double GetSolidParameterB() = 0;                                  ///< distance tolerance of new bodies
+  virtual double GetSolidParameterC() = 0;                                  ///< their angle tolerance, in degrees
+  virtual void GetSolidParameterA(double& value, std::uint32_t& kind) = 0;  ///< density, and its `UG_DENSITY_UNIT`
+  virtual UG_COLOR* GetColor(std::uint32_t index) = 0;                      ///< null for an index out of range
+  virtual UG_COLOR* const* GetColors(std::uint32_t& count) = 0;             ///< all, by index; null when it has none
+
+  virtual const ug_wchar* GetFamilyTemplatePath() = 0;  ///< of a family's member: the part with the family; else null
+  virtual bool IsFamilyTemplate() = 0;                  ///< it has a part family: `UG_TYPE_PART_FAMILY`
+  virtual bool IsFamilyInstance() = 0;                  ///< it is a member of a part family
+  virtual UG_GDT_VIEW* GetGdtViewObject() = 0;          ///< what shows geometric tolerances; null for none
+  virtual UG_EXPRESSIONS* GetExpressions() = 0;         ///< named values, such as lengths that the model is built with
+  virtual KELMUG_ERROR GetAnnotations(UG_ITERATOR*& annotations) = 0;           ///< cast to `UG_ANNOTATION`
+  virtual KELMUG_ERROR GetFeatures(UG_FEATURES*& features) = 0;                 ///< how the part was made
+  virtual KELMUG_ERROR GetFeatureIterator(UG_FEATURE_ITERATOR*& features) = 0;  ///< the same as a list, in file order
+
+  virtual std::int64_t GetNumAttributes() = 0;  ///< for `GetAttribute`
+  /// Release its texts. Unchanged when it fails: `KELMUG_INVALID_PARAMETER` for an index out of range.
+  virtual KELMUG_ERROR GetAttribute(std::int32_t index, UG_OBJECT_ATTRIBUTE& attribute) = 0;
+  virtual std::int64_t GetNumPointSets() = 0;  ///< for `GetPointSet`
+  /// Points that a feature made along curves or faces. Unchanged when it fails.
   virtual KELMUG_ERROR GetPointSet(std::int32_t index, UG_POINT_SET*& point_set) = 0;
-  virtual std::int32_t GetNumOccurrenceOverrides() = 0;
+
+  virtual std::int32_t GetNumOccurrenceOverrides() = 0;  ///< for `GetOccurrenceOverride`
+  /// A colour, layer, name or the like that this assembly gives to a component, or to an object in it. Release the
+  /// attributes. Unchanged for an index out of range.
   virtual void GetOccurrenceOverride(std::int32_t index, UG_OCCURRENCE_OVERRIDE& override_record) = 0;
-  virtual std::int32_t GetNumAssemblyOverrides() = 0;
+  virtual std::int32_t GetNumAssemblyOverrides() = 0;  ///< for `GetAssemblyOverride`
+  /// The same for what a sub-assembly gives, and this assembly leaves so.
   virtual KELMUG_ERROR GetAssemblyOverride(std::int32_t index, UG_ASSEMBLY_OVERRIDE& override_record) = 0;
-  virtual bool HasSbsmObjects() = 0;
+  virtual bool HasSbsmObjects() = 0;  ///< it has sheet metal features
+  /// `UG_NAVIGATOR_ORDER`, and a mark of it as stored. `KELMUG_VERSION_NOT_APPLICABLE` before NX 9.
   virtual KELMUG_ERROR GetNavigatorOrder(std::uint32_t& kind, std::uint8_t& flag) = 0;
-  virtual UG_ITERATOR* GetInstances() = 0;
-  virtual UG_ITERATOR* GetComponents() = 0;
-  virtual KELMUG_ERROR GetEsPartAttribute(UG_ES_PART_ATTRIBUTE& attribute) = 0;
-  virtual std::uint64_t GetNumFonts() = 0;
-  virtual KELMUG_ERROR GetFont(std::int32_t index, char*& name, std::uint32_t& kind) = 0;  ///< from 1; release the name
+  virtual UG_ITERATOR* GetInstances() = 0;   ///< in that order; cast to `UG_INSTANCE`
+  virtual UG_ITERATOR* GetComponents() = 0;  ///< in that order; cast to `UG_COMPONENT`
+
+  virtual KELMUG_ERROR GetEsPartAttribute(UG_ES_PART_ATTRIBUTE& attribute) = 0;  ///< mass properties; zeros for none
+  virtual std::uint64_t GetNumFonts() = 0;                                       ///< for `GetFont`
+  /// Name and `UG_FONT_KIND` of a font, from index 1. Release the name. Unchanged when it fails.
+  virtual KELMUG_ERROR GetFont(std::int32_t index, char*& name, std::uint32_t& kind) = 0;
+  /// One of the colours in which sketches are drawn. `KELMUG_VERSION_NOT_APPLICABLE` before NX 1.
   virtual KELMUG_ERROR GetSketchColorA(UG_COLOR*& color) = 0;
-  virtual KELMUG_ERROR GetSketchColorB(UG_COLOR*& color) = 0;
+  virtual KELMUG_ERROR GetSketchColorB(UG_COLOR*& color) = 0;  ///< another one
+  /// The two sets with which NX opens it. `KELMUG_NO_WEIGHT_PROPERTIES` for a part that doesn't tell.
   virtual KELMUG_ERROR GetDefaultRefSetAndComponentSet(UG_DEFAULT_REF_SET& sets) = 0;
+  /// Bodies that section views cut, with what they show in their place. Release each list, then the array.
   virtual KELMUG_ERROR GetViewBodyLists(std::uint32_t& count, UG_VIEW_BODY_LIST*& lists) = 0;
-  virtual KELMUG_ERROR GetAcomFlag(std::uint8_t& flag) = 0;
-  virtual KELMUG_ERROR GetHeaderFlag(std::uint8_t& flag) = 0;
-  virtual KELMUG_ERROR GetHeaderCodeB(std::uint32_t& code) = 0;
-  virtual KELMUG_ERROR GetHeaderCodeA(std::uint32_t& code) = 0;
+  virtual KELMUG_ERROR GetAcomFlag(std::uint8_t& flag) = 0;      ///< a switch among the part's settings, as stored
+  virtual KELMUG_ERROR GetHeaderFlag(std::uint8_t& flag) = 0;    ///< 1 in files since NX 9
+  virtual KELMUG_ERROR GetHeaderCodeB(std::uint32_t& code) = 0;  ///< `UG_CHARACTER_SET` of who saved it last
+  virtual KELMUG_ERROR GetHeaderCodeA(std::uint32_t& code) = 0;  ///< `UG_CHARACTER_SET` of who began it
+  /// The object with that handle; `KELMUG_INVALID_HANDLE` for none. `UG_ENTITY::GetType` tells what to cast it to.
   virtual KELMUG_ERROR GetEntityByHandle(const UG_ENTITY_HANDLE* handle, UG_ENTITY*& entity) = 0;
-  virtual KELMUG_ERROR GetPartPreferences(UG_PART_PREFERENCES*& preferences) = 0;
+  virtual KELMUG_ERROR GetPartPreferences(UG_PART_PREFERENCES*& preferences) = 0;  ///< colours and line widths
 
  protected:
   ~UG_PART() = default;

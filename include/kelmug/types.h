@@ -1,4 +1,4 @@
-// Types that every kelmug interface shares: texts, status codes, dates, attributes, options.
+// Types that every kelmug interface shares: texts, status codes, dates, options, and the kernel that a host can lend.
 #pragma once
 
 #include <cstddef>
@@ -28,158 +28,131 @@ typedef char16_t ug_wchar;
 /// Status of an operation. `KELMUG::GetErrorMessage` gives the text of a code.
 enum KELMUG_ERROR : std::int32_t {
   KELMUG_OK = 0,
-  KELMUG_NOT_A_PART_FILE = 5,
-  KELMUG_READ_FAILED = 6,  ///< data ends too early, or reading failed in an unforeseen way
+  KELMUG_NOT_A_PART_FILE = 5,  ///< or its name doesn't end in ".prt"
+  KELMUG_READ_FAILED = 6,      ///< data end too early, or reading failed in an unforeseen way
   KELMUG_FILE_NOT_FOUND = 7,
   KELMUG_PERMISSION_DENIED = 8,
   KELMUG_FILE_IN_USE = 9,
-  KELMUG_VERSION_TOO_LOW = 10,   ///< written before Unigraphics V13, or too old for what was asked
-  KELMUG_VERSION_TOO_HIGH = 11,  ///< written after NX 2506
-  KELMUG_INVALID_OUTPUT_PATH = 12,
+  KELMUG_VERSION_TOO_LOW = 10,      ///< written before Unigraphics V13, or too old for what was asked
+  KELMUG_VERSION_TOO_HIGH = 11,     ///< written by a release that this library doesn't know
+  KELMUG_INVALID_OUTPUT_PATH = 12,  ///< no file can be written there
   KELMUG_UNKNOWN_OBJECT = 13,
   KELMUG_UNKNOWN_ATTRIBUTE = 14,
-  KELMUG_INVALID_PARAMETER = 15,
-  KELMUG_PREVIEW_NOT_FOUND = 16,
+  KELMUG_INVALID_PARAMETER = 15,  ///< such as an index out of range
+  KELMUG_PREVIEW_NOT_FOUND = 16,  ///< or another image
   KELMUG_SPREADSHEET_NOT_FOUND = 17,
   KELMUG_PART_NOT_LOADED = 18,
-  KELMUG_PART_FILE_NOT_FOUND = 19,
+  KELMUG_PART_FILE_NOT_FOUND = 19,  ///< of a component
   KELMUG_INVALID_COMPONENT_VERSION = 20,
   KELMUG_NOT_A_VERSION_OF_COMPONENT = 21,
   KELMUG_NOT_LOADED_BY_OPTION = 22,
-  KELMUG_PARASOLID_FAILED = 23,
-  KELMUG_JT_FAILED = 24,
+  KELMUG_PARASOLID_FAILED = 23,  ///< the exact geometry can't be read
+  KELMUG_JT_FAILED = 24,         ///< the JT data can't be read
   KELMUG_INVALID_ANNOTATION = 25,
   KELMUG_VERSION_NOT_SUPPORTED = 26,
-  KELMUG_VERSION_NOT_APPLICABLE = 27,
-  KELMUG_ENTITY_NOT_APPLICABLE = 28,
+  KELMUG_VERSION_NOT_APPLICABLE = 27,  ///< files of that release don't have it
+  KELMUG_ENTITY_NOT_APPLICABLE = 28,   ///< the object has none
   KELMUG_FILE_CORRUPTED = 29,
   KELMUG_ATTRIBUTE_LEVEL_NOT_APPLICABLE = 31,
-  KELMUG_NO_KERNEL = 32,  ///< no Parasolid kernel table is registered, or it lacks an entry
-  KELMUG_PARASOLID_BODY_FAILED = 33,
+  KELMUG_NO_KERNEL = 32,              ///< no Parasolid kernel is registered, or it lacks an entry
+  KELMUG_PARASOLID_BODY_FAILED = 33,  ///< the kernel can't hand out the body
   KELMUG_NO_WEIGHT_PROPERTIES = 34,
-  KELMUG_INVALID_BODY_TYPE = 35,
-  KELMUG_BODY_TYPE_NOT_SUPPORTED = 36,
-  KELMUG_TYPE_NOT_APPLICABLE = 37,
+  KELMUG_INVALID_BODY_TYPE = 35,        ///< a body with a mesh takes another operation
+  KELMUG_BODY_TYPE_NOT_SUPPORTED = 36,  ///< a body with a mesh can't be handed out alone
+  KELMUG_TYPE_NOT_APPLICABLE = 37,      ///< the object is of a kind that has no such value
   KELMUG_OUT_OF_MEMORY = 38,
-  KELMUG_DATA_NOT_AVAILABLE = 39,
-  KELMUG_INVALID_HANDLE = 41,   ///< the handle names no object of the part
-  KELMUG_NO_PUBLIC_TYPE = 42,   ///< the feature is of no kind that has a public type
-  KELMUG_NOTHING_TO_WRITE = 43  ///< an output file without bytes, or a value that is no number
+  KELMUG_DATA_NOT_AVAILABLE = 39,    ///< the file doesn't have it
+  KELMUG_SHEET_DATA_NOT_FOUND = 40,  ///< the drawing sheet doesn't have it
+  KELMUG_INVALID_HANDLE = 41,        ///< the handle names no object of the part
+  KELMUG_NO_PUBLIC_TYPE = 42,        ///< the feature is of no kind that has a public type
+  KELMUG_NOTHING_TO_WRITE = 43       ///< an output file without bytes, or a value that is no number
 };
 
 /// A calendar date and time.
 struct UG_DATE {
-  std::uint16_t second;
-  std::uint16_t minute;
-  std::uint16_t hour;
-  std::uint16_t day;    ///< 1 to 31
-  std::uint16_t month;  ///< 1 to 12
-  std::uint16_t year;   ///< all four digits
+  std::uint16_t second;  ///< 0 to 59
+  std::uint16_t minute;  ///< 0 to 59
+  std::uint16_t hour;    ///< 0 to 23
+  std::uint16_t day;     ///< 1 to 31
+  std::uint16_t month;   ///< 1 to 12
+  std::uint16_t year;    ///< all four digits
 };
 static_assert(sizeof(UG_DATE) == 12, "layout shared with hosts");
 
-/// Kind of an attribute, and with it the field of `UG_OBJECT_ATTRIBUTE::value` that holds the value.
-enum UG_ATTRIBUTE_KIND : std::uint32_t {
-  UG_ATTRIBUTE_INTEGER = 0,
-  UG_ATTRIBUTE_REAL = 1,
-  UG_ATTRIBUTE_DATE = 2,  ///< day number and 6-second ticks; `KELMUG::GetLocalTime` makes a date of them
-  UG_ATTRIBUTE_NULL = 3,
-  UG_ATTRIBUTE_STRING = 4,
-  UG_ATTRIBUTE_REFERENCE = 5,
-  UG_ATTRIBUTE_BOOLEAN = 6,
-  UG_ATTRIBUTE_CALENDAR_DATE = 7  ///< UTC; `KELMUG::GetLocalTime` turns it into local time
-};
-
-/// A titled value that a user attached to an object or to the part. Each text is a block of its own; the host
-/// releases the texts, and the array they came in, with `KELMUG::DeleteMemory`.
-struct UG_OBJECT_ATTRIBUTE {
-  UG_ATTRIBUTE_KIND kind;
-  char* title;        ///< null when it has none
-  char* description;  ///< null when it has none
-  union {
-    std::int32_t integer;
-    double real;  ///< in the attribute's unit
-    struct {
-      std::uint32_t day_number;
-      std::uint32_t ticks;
-    } date;
-    char* text;  ///< of strings and references
-    std::uint8_t boolean;
-    UG_DATE calendar_date;
-    std::uint8_t bytes[16];
-  } value;
-  std::int32_t unit_code;  ///< measure kind of a real's unit, -1 without unit; -2 for every other kind
-  char* unit_name;
-  char* unit_display_name;
-  char* unit_description;
-  std::uint32_t unit_index;  ///< code of the unit within its measure
-};
-static_assert(sizeof(void*) != 8 || sizeof(UG_OBJECT_ATTRIBUTE) == 80, "layout shared with hosts");
-static_assert(sizeof(void*) != 8 || offsetof(UG_OBJECT_ATTRIBUTE, value) == 24, "layout shared with hosts");
-static_assert(sizeof(void*) != 8 || offsetof(UG_OBJECT_ATTRIBUTE, unit_code) == 40, "layout shared with hosts");
-static_assert(sizeof(void*) != 8 || offsetof(UG_OBJECT_ATTRIBUTE, unit_index) == 72, "layout shared with hosts");
-
-/// What `KELMUG::OpenFile` does with the component parts of an assembly.
+/// What `KELMUG::OpenFile` and `UG_PART::Load` do with the component parts of an assembly.
 enum KELMUG_OPTIONS : std::uint32_t {
   KELMUG_LOAD_COMPONENTS = 0,     ///< load them with the assembly
-  KELMUG_REGISTER_COMPONENTS = 1  ///< open them; `UG_PART::Load` loads one when the host asks
+  KELMUG_REGISTER_COMPONENTS = 1  ///< only find them: `UG_PART::Load` loads one when you need it
 };
 
-/// How component parts are found and which of them are loaded. Not used yet, like the next record.
+/// Where component parts are looked for: `UG_LOAD_OPTIONS::load_option`.
+enum UG_LOAD_SOURCE : std::uint32_t {
+  UG_LOAD_AS_SAVED = 0,                ///< where they were when the assembly was saved
+  UG_LOAD_FROM_FOLDER = 1,             ///< beside the opened file; this holds without options
+  UG_LOAD_FROM_SEARCH_DIRECTORIES = 2  ///< in `UG_LOAD_OPTIONS::search_directories`
+};
+
+/// Which component parts are loaded: `UG_LOAD_OPTIONS::load_filter`.
+enum UG_LOAD_FILTER : std::uint32_t {
+  UG_LOAD_ALL_COMPONENTS = 0,
+  UG_LOAD_NO_COMPONENTS = 1,
+  UG_LOAD_LAST_COMPONENT_SET = 2  ///< those that were loaded when the assembly was saved
+};
+
+/// How component parts are found, and which of them are loaded.
 struct UG_LOAD_OPTIONS {
-  std::uint32_t load_option;  ///< 0 as saved, 1 from the folder of the opened file, 2 from the search directories
-  std::int32_t search_directory_count;
-  const ug_wchar** search_directories;
-  std::uint32_t allow_substitution;
-  std::int32_t reference_set_count;
-  const char** reference_sets;
-  std::uint32_t load_filter;  ///< 0 all components, 1 none, 2 the last used component set
-  std::uint32_t apply_to_all_levels;
+  std::uint32_t load_option;            ///< `UG_LOAD_SOURCE`
+  std::int32_t search_directory_count;  ///< of the next member
+  const ug_wchar** search_directories;  ///< in this order; one that ends in "..." with all folders below it
+  std::uint32_t allow_substitution;     ///< kept, without effect
+  std::int32_t reference_set_count;     ///< of the next member
+  const char** reference_sets;  ///< each component shows the first of these that it has; "As Saved" is the stored one
+  std::uint32_t load_filter;    ///< `UG_LOAD_FILTER`
+  std::uint32_t apply_to_all_levels;  ///< kept, without effect
 };
 static_assert(sizeof(void*) != 8 || sizeof(UG_LOAD_OPTIONS) == 40, "layout shared with hosts");
 
-/// Options of one document: given as a structure or as a text file, with pairs of component and replacement file.
+/// Options of one document. The host keeps what they point to until `KELMUG::OpenFile` returns.
 struct KELMUG_INPUT_OPTIONS {
-  std::uint32_t uses_load_options;  ///< 0: `options_file` holds; otherwise `load_options`
+  std::uint32_t uses_load_options;  ///< 1 when `load_options` holds, 0 for `options_file`
   union {
-    UG_LOAD_OPTIONS load_options;
-    const ug_wchar* options_file;
+    UG_LOAD_OPTIONS load_options;  ///< the options themselves
+    const ug_wchar* options_file;  ///< text file with load options, as NX saves them
   };
-  std::int32_t substitution_count;
-  const ug_wchar** substituted_components;
-  const ug_wchar** replacement_files;
+  std::int32_t substitution_count;          ///< of each of the next two
+  const ug_wchar** substituted_components;  ///< full paths, as the search finds them
+  const ug_wchar** replacement_files;       ///< what is loaded in place of each
 };
 static_assert(sizeof(void*) != 8 || sizeof(KELMUG_INPUT_OPTIONS) == 72, "layout shared with hosts");
 
-/// Entry points of a Parasolid kernel that the host lends to the library, by their fixed positions.
+/// Functions of a Parasolid kernel that the host lends to the library, by their positions: see `PS_ENTRY`.
 struct PS_COMPONENT {
-  void (*entries[68])();
+  void (*entries[68])();  ///< null where the kernel has none
 };
 static_assert(sizeof(void*) != 8 || sizeof(PS_COMPONENT) == 544, "layout shared with hosts");
 
 /// Transmit data in a list, as a kernel takes and gives them.
 struct PS_TRANSMIT_DATA {
   PS_TRANSMIT_DATA* next;  ///< null at the end
-  std::uint64_t size;
-  std::uint8_t* bytes;
+  std::uint64_t size;      ///< in bytes
+  std::uint8_t* bytes;     ///< the data
 };
 static_assert(sizeof(void*) != 8 || sizeof(PS_TRANSMIT_DATA) == 24, "layout shared with kernels");
 
-/// The entries of `PS_COMPONENT` that the library calls. Each returns 0 when it worked. Parts, partitions, bodies, edges
-/// and faces are the kernel's 32-bit tags; `format` is always 18222. One thread at a time calls them. What the kernel was
-/// given to read stays in it until the host clears it.
+/// The entries of `PS_COMPONENT` that the library calls, one thread at a time; `UG_EDGE::IsMarked` alone needs those
+/// with a star. Each returns 0 when it worked. Parts, partitions, bodies, edges and faces are the kernel's 32-bit tags,
+/// and `format` is always 18222. What the kernel was given to read stays in it until the host clears it.
 enum PS_ENTRY : std::int32_t {
-  PS_LIST_EDGES = 10,          ///< int(uint32_t part, uint32_t* count, uint32_t** edges); only for `UG_EDGE::IsMarked`
-  PS_LIST_FACES_OF_EDGE = 15,  ///< int(uint32_t edge, uint32_t* count, uint32_t** faces); the same
+  PS_LIST_EDGES = 10,          ///< * int(uint32_t part, uint32_t* count, uint32_t** edges)
+  PS_LIST_FACES_OF_EDGE = 15,  ///< * int(uint32_t edge, uint32_t* count, uint32_t** faces)
   PS_GET_IDENTIFIER = 21,      ///< int(uint32_t entity, uint32_t* identifier)
-  PS_GET_VALUE_OF_FACE = 25,   ///< int(uint32_t face, uint32_t* value, uint8_t* flag); only for `UG_EDGE::IsMarked`
-  PS_RELEASE_DATA = 35,        ///< int(PS_TRANSMIT_DATA* data), got from entry 46
-  PS_RELEASE_ARRAY = 36,       ///< int(void* array), got from any entry
+  PS_GET_VALUE_OF_FACE = 25,   ///< * int(uint32_t face, uint32_t* value, uint8_t* flag)
+  PS_RELEASE_DATA = 35,        ///< int(PS_TRANSMIT_DATA* data), for what `PS_TRANSMIT_BODIES` gave
+  PS_RELEASE_ARRAY = 36,       ///< int(void* array), for what any entry gave
   PS_RECEIVE_PARTS = 43,       ///< int(PS_TRANSMIT_DATA* data, int format, uint32_t* count, uint32_t** parts)
   PS_TRANSMIT_BODIES = 46,     ///< int(int count, uint32_t* bodies, int format, int zero, PS_TRANSMIT_DATA** data)
   PS_LIST_PARTS = 47,          ///< int(uint32_t partition, uint32_t* count, uint32_t** parts)
   PS_RECEIVE_PARTITION = 50,   ///< int(PS_TRANSMIT_DATA* data, int format, uint32_t* partition)
   PS_LIST_BODIES = 59,         ///< int(uint32_t part, uint32_t* count, uint32_t** bodies)
-  PS_PREPARE_BODIES = 60       ///< int(int count, uint32_t* bodies); may be missing. Called when entry 46 fails, which
-                               ///< is then tried once more
+  PS_PREPARE_BODIES = 60       ///< int(int count, uint32_t* bodies), before a second try to transmit; may be missing
 };

@@ -146,5 +146,5 @@ UG_PART* kelmug_get_part_by_index(int index, int id) {
 
 void* kelmug_cast(UG_ENTITY* entity, UG_INTERFACE wanted) {
   // Every object that the library hands out is one of its own.
-  return entity ? static_cast<ug_entity*>(entity)->as_interface(wanted) : nullptr;
+  return entity ? static_cast<ug_object*>(entity)->as_interface(wanted) : nullptr;
 }

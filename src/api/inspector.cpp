@@ -34,8 +34,7 @@ void read_each(ug_om_segment& store, const class_name& name, Read read) {
     object.attach(*stored, stored->first_index() + i, 0);
     try {
       in.open(i, object);
-      in.common_header();
-      in.object_header(object);
+      in.head(object);
       read(in, object);
     } catch (const read_error& error) {
       // An object that carries something unknown is passed over. The others are none the worse for it.

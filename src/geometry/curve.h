@@ -5,9 +5,7 @@
 
 #include <cstdint>
 #include <memory>
-#include <span>
 
-#include "format/class_name.h"
 #include "geometry/drawable.h"
 
 namespace kelmug {
@@ -21,9 +19,8 @@ class ug_curve : public ug_drawable {
   ug_entity* get_associated_object() const { return segment().object_at(associated_object_); }
 
  protected:
-  void read_curve_prologue(record_cursor& in, std::span<const std::uint16_t> untargeted_statuses);
-  /// Reads what stands behind the curve's own fields. A curve that lies on an object has parameters of a known class.
-  void read_trailer(record_cursor& in, int since, std::span<const class_name> on_object_classes);
+  /// Reads what the curve was made from, which stands behind its own fields. Hosts know of it since a release.
+  void read_parameters(record_cursor& in, int since);
 
   KELMUG_ERROR give_end_point_display(UG_END_POINT_DISPLAY*& display);
 

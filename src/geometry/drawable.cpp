@@ -7,12 +7,11 @@
 
 namespace kelmug {
 
-void read_geometry_display(record_cursor& in, ug_entity_details& object) {
-  const display_data data = in.display_data(in.version() >= nx85);
+void set_geometry_display(record_cursor& in, const display_data& data, ug_entity_details& object) {
   const auto low = static_cast<std::uint8_t>(data.flags);
   const std::uint8_t status = low == 1 || low == 2 || low == 16 ? 0 : low;
   object.set_views(in.views(), status != 0);
-  object.set_display(data, low >= 128 || (low & 15) < 2 ? 0 : status);
+  object.set_display_status(low >= 128 || (low & 15) < 2 ? 0 : status);
   ug_default_settings* defaults = in.part().settings().find_default_settings(object.GetType());
   object.set(ug_entity_details::own_color, defaults && defaults->GetColor() != data.color_index);
 }
@@ -35,11 +34,10 @@ void ug_drawable::take_area(record_cursor& in, const record_area& area) {
 }
 
 void ug_drawable::read_prologue(record_cursor& in, std::span<const std::uint16_t> untargeted_statuses) {
-  in.common_header();
-  const object_header header = in.object_header(*this);
+  const record_head head = in.head(*this);
   update_listed_from_status();
-  if (std::ranges::find(untargeted_statuses, header.status) != untargeted_statuses.end()) set(valid_target, false);
-  read_geometry_display(in, *this);
+  if (std::ranges::find(untargeted_statuses, head.object.status) != untargeted_statuses.end()) set(valid_target, false);
+  set_geometry_display(in, head.display, *this);
   if (GetLayer() < 1 || GetLayer() > 256) set(listed, false);
 }
 

@@ -8,8 +8,8 @@
 
 namespace kelmug {
 
-/// The display block of geometry. `views` are those that show the object.
-void read_geometry_display(record_cursor& in, ug_entity_details& object);
+/// What the display data of geometry tell besides; `in.views()` are those that show the object.
+void set_geometry_display(record_cursor& in, const display_data& data, ug_entity_details& object);
 
 class ug_drawable : public ug_entity_details {
  public:

@@ -9,12 +9,7 @@ void ug_edge::take_area(record_cursor& in, const record_area& area) {
   if (area.kind == record_area::links || area.kind == record_area::one_link) add_annotations(in, area);
 }
 
-void ug_edge::read_record(record_cursor& in) {
-  in.common_header();
-  in.object_header(*this);
-  in.display_block(*this);
-  read_identifier(in);
-}
+void ug_edge::read_record(record_cursor& in) { set_place(in.head(*this)); }
 
 UG_ENTITY* ug_edge::GetBody() { return get_body(); }
 

@@ -15,15 +15,10 @@ void ug_face::take_member(record_cursor&, const member_value& value) {
 }
 
 void ug_face::read_record(record_cursor& in) {
-  in.common_header();
-  in.object_header(*this);
-  read_geometry_display(in, *this);
+  const record_head head = in.head(*this);
+  set_geometry_display(in, head.display, *this);
   set(own_color, ug_entity_details::GetColorIndex() >= 1 && ug_entity_details::GetColorIndex() <= 229);
-  read_identifier(in);
-  in.skip_u16s(2);
-  const ug_class_descriptor* topology = in.stored_class().find_ancestor("UGS::Solid::Topol");
-  if (topology && topology->version() >= 26) in.u16();
-  in.link();
+  set_place(head);
   if (in.layout() >= 15) in.tag();
   translucency_ = static_cast<std::int8_t>(in.u16());
 }

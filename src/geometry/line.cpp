@@ -7,13 +7,10 @@ namespace kelmug {
 
 void ug_line::read_record(record_cursor& in) {
   constexpr std::uint16_t untargeted[] = {0, 2, 6, 130, 134, 258, 262};
-  constexpr class_name on_object[] = {"UGS::Annot::LineOnObject",         "UGS::WireFrame::LineTwoPointsParms",
-                                      "UGS::Annot::LineOnAnnotationText", "UGS::Annot::LineOnLeaderExtension",
-                                      "UGS::Annot::LineOnLeaderStub",     "UGS::Annot::LineOnLeaderTerminated"};
-  read_curve_prologue(in, untargeted);
+  read_prologue(in, untargeted);
   in.point(start_);
   in.point(end_);
-  read_trailer(in, nx8, on_object);
+  read_parameters(in, nx8);
 }
 
 void ug_line::GetStartPoint(double* point) { give_vector(start_, point); }

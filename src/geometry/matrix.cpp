@@ -5,8 +5,7 @@
 namespace kelmug {
 
 void ug_matrix::read_record(record_cursor& in) {
-  in.common_header();
-  in.object_header(*this);
+  in.head(*this);
   in.point(x_);
   in.point(y_);
 }

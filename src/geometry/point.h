@@ -31,6 +31,8 @@ class ug_point final : public host_object<UG_TYPE_POINT, UG_POINT, UG_INTERFACE_
   ug_entity* get_associated_object() const { return on_object_ ? segment().object_at(on_object_->object) : nullptr; }
 
  private:
+  void read_parameters(record_cursor& in);
+
   double coordinates_[3] = {};
   std::unique_ptr<on_object> on_object_;
 };

@@ -68,9 +68,7 @@ void ug_solid::take_nested(record_cursor&, const nested_record& record) {
 }
 
 void ug_solid::read_record(record_cursor& in) {
-  in.common_header();
-  kind_ = in.object_header(*this).subtype;
-  in.display_block(*this);
+  kind_ = in.head(*this).object.subtype;
   const std::int32_t partition_id = in.i32();
   auto& bodies = in.part().data<part_bodies>();
   ug_ps_partition* partition = bodies.find_partition(partition_id);
@@ -86,18 +84,19 @@ void ug_solid::read_record(record_cursor& in) {
       in.part().settings().find_default_settings(is_solid ? std::int32_t{UG_TYPE_BODY} : defaults_of_sheets);
   set(own_color, defaults && defaults->GetColor() != GetColorIndex());
   read_members(in, true);
-  in.skip_i32s(2);
   read_members(in, false);
+  in.skip_object();
+  in.i32();
+  if (in.layout() >= 21) in.u8();
 }
 
 /// Reads a list of faces and edges. It is a hash table as it stood in memory: about half of its places are free.
 void ug_solid::read_members(record_cursor& in, bool owns_them) {
   std::unordered_set<const ug_topology*> others;
   const auto take = [&](ug_topology& member, members& list) {
-    const bool is_known = member.is_of_body(get_object_index()) || (!owns_them && !others.insert(&member).second);
-    if (is_known || member.get_stored_identifier() == 0) return;
-    if (owns_them) member.set_body(get_object_index());
-    list.add(member.get_object_index());
+    const std::int32_t body = get_object_index();
+    const bool is_new = owns_them ? member.join(body) : !member.is_of_body(body) && others.insert(&member).second;
+    if (is_new && member.get_stored_identifier() != 0) list.add(member.get_object_index());
   };
   if (in.u16() == 0xFFFF) return;
   for (std::int32_t count = in.list_count(4); count > 0; --count) {
@@ -105,6 +104,7 @@ void ug_solid::read_members(record_cursor& in, bool owns_them) {
     if (ug_edge* edge = as<ug_edge>(member)) take(*edge, edges_);
     if (ug_face* face = as<ug_face>(member)) take(*face, faces_);
   }
+  in.skip_i32s(2);
 }
 
 bool ug_solid::is_in_list_of(std::int32_t type) const {

@@ -7,14 +7,16 @@ namespace kelmug {
 
 ug_solid* ug_topology::get_body() const { return as<ug_solid>(segment().object_at(body_)); }
 
+bool ug_topology::join(std::int32_t body) {
+  if (has(listed_by_body) || (body_ >= 0 && body_ != body)) return false;
+  set(listed_by_body);
+  body_ = body;
+  return true;
+}
+
 std::int32_t ug_topology::get_identifier() const {
   const ug_solid* body = get_body();
   return body ? identifier_ + body->get_identifier_offset() : identifier_;
-}
-
-void ug_topology::read_identifier(record_cursor& in) {
-  in.i32();  // partition of the body, which lists its faces and edges itself
-  identifier_ = in.i32();
 }
 
 void ug_topology::add_annotations(record_cursor& in, const record_area& area) {

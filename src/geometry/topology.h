@@ -18,16 +18,20 @@ class ug_topology : public ug_entity_details {
   std::uint16_t GetLayer() override;
   UG_COLOR* GetColor() override;
 
-  /// The body that lists it, or null.
+  /// The body that it belongs to, or null.
   ug_solid* get_body() const;
-  void set_body(std::int32_t object_index) { body_ = object_index; }
   bool is_of_body(std::int32_t object_index) const { return body_ == object_index; }
+  /// Makes it a member of a body that lists it. False when it is one already, or names another body itself.
+  bool join(std::int32_t body);
   /// The kernel's identifier less what bodies that share their data have to add.
   std::int32_t get_stored_identifier() const { return identifier_; }
   std::int32_t get_identifier() const;
 
  protected:
-  void read_identifier(record_cursor& in);
+  void set_place(const record_head& head) {
+    identifier_ = head.identifier;
+    body_ = head.body;
+  }
   void add_annotations(record_cursor& in, const record_area& area);
   std::int32_t has_identifier() const { return identifier_ == -1 ? -1 : identifier_ != 0; }
 

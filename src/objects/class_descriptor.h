@@ -13,6 +13,7 @@ namespace kelmug {
 class ug_entity;
 class ug_om_segment;
 struct area_layout;
+struct layer_plan;
 struct nested_layout;
 struct object_kind;
 struct value_layout;
@@ -50,11 +51,12 @@ class ug_class_descriptor {
     return reinterpret_cast<ug_entity*>(objects + static_cast<std::size_t>(i) * object_size_);
   }
 
-  // What this class is where records embed it by its name. Looked up once; used under the loading lock only.
+  // What this class is where records embed it. Looked up once; used under the loading lock only.
   struct embedded_roles {
     const value_layout* value = nullptr;
     const area_layout* area = nullptr;
     const nested_layout* nested = nullptr;
+    const layer_plan* layers = nullptr;
   };
   mutable embedded_roles roles;
 

@@ -245,6 +245,7 @@ void ug_om_segment::read_instance_counts(ug_record_stream& in) {
 }
 
 void ug_om_segment::read_objects() {
+  if (has_objects_) return;
   ug_record_stream in = read_members();
   mark_tagged_classes();
   read_instance_counts(in);
@@ -275,6 +276,7 @@ void ug_om_segment::read_objects() {
   in.bytes(4 * static_cast<std::size_t>(tagged_objects));
   check_records();
   reference_count_ = words_[7] - std::int64_t{words_[6]} >= 1 && words_[4] >= 1 ? words_[4] : 0;
+  has_objects_ = true;
 }
 
 }  // namespace kelmug

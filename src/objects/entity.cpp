@@ -132,10 +132,12 @@ KELMUG_ERROR ug_entity_details::GetFeatureIterator(UG_FEATURE_ITERATOR*& feature
   return file().can_read_features() ? KELMUG_OK : KELMUG_VERSION_TOO_LOW;
 }
 
-void ug_entity_details::set_display(const display_data& stored, std::uint8_t status) {
+void ug_entity_details::set_display(const display_data& stored) {
+  const auto low = static_cast<std::uint8_t>(stored.flags);
+  const bool is_shown = low == 2 || (low & 15) == 0 || ((low & 15) == 1 && low < 128);
   color_index_ = stored.color_index;
   layer_ = stored.layer;
-  display_status_ = status;
+  display_status_ = is_shown ? 0 : low;
   line_byte_ = static_cast<std::uint8_t>(stored.flags >> 8);
   width_byte_ = static_cast<std::uint8_t>(stored.flags >> 16);
   set(display_flag, stored.flags & 1);

@@ -24,12 +24,19 @@ struct nested_record;
 struct ug_attr;
 struct entity_extras;
 
-class ug_entity : public UG_ENTITY {
+/// Whatever hosts hold as an entity. Objects that stand for others derive from this, without the fields of stored ones.
+class ug_object : public UG_ENTITY {
+ public:
+  virtual ~ug_object() = default;
+  /// The object as the given interface, or null when it doesn't have it.
+  virtual void* as_interface(UG_INTERFACE) { return nullptr; }
+};
+
+class ug_entity : public ug_object {
  public:
   ug_entity() = default;
   ug_entity(const ug_entity&) = delete;
   ug_entity& operator=(const ug_entity&) = delete;
-  virtual ~ug_entity() = default;
 
   std::int32_t GetType() override { return -1; }
   std::int32_t GetSubType() override { return 0; }
@@ -84,8 +91,6 @@ class ug_entity : public UG_ENTITY {
   virtual bool is_in_list_of(std::int32_t) const { return is_listed(); }
   virtual bool is_valid_target() const { return false; }  // annotations may refer to it
   virtual ug_entity_details* details() { return nullptr; }
-  /// The object as the given interface, or null when it doesn't have it.
-  virtual void* as_interface(UG_INTERFACE) { return nullptr; }
 
   /// Whether the part's lists by type have the object once it is read.
   virtual bool wants_type_index() const { return true; }
@@ -139,8 +144,9 @@ class ug_entity_details : public ug_entity {
     subtype_ = subtype;
     status_ = status;
   }
-  /// `status` is 0 for an object that is shown; which flags tell that differs between kinds of objects.
-  void set_display(const display_data& stored, std::uint8_t status);
+  void set_display(const display_data& stored);
+  /// For kinds of objects in which other flags tell whether one is shown: 0.
+  void set_display_status(std::uint8_t status) { display_status_ = status; }
   /// Takes objects off the lists that the object manager marks as deleted or internal.
   void update_listed_from_status();
 
@@ -154,7 +160,8 @@ class ug_entity_details : public ug_entity {
     sketch_state = 64,
     display_flag = 128,
     view_dependent = 256,
-    displayed = 512,  // it has display data
+    displayed = 512,       // it has display data
+    listed_by_body = 1024  // of faces and edges
   };
   bool has(flag wanted) const { return (flags_ & wanted) != 0; }
   void set(flag wanted, bool value = true) {

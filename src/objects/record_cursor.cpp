@@ -1,5 +1,7 @@
 #include "objects/record_cursor.h"
 
+#include <algorithm>
+
 #include "objects/entity.h"
 #include "objects/part_file.h"
 
@@ -19,16 +21,66 @@ void record_cursor::open(std::int32_t i, ug_entity& owner) {
   drop_fields({});
 }
 
-common_header record_cursor::common_header() {
-  kelmug::common_header header = {};
-  header.modification_code = i16();
-  u16();
-  header.next_link = link();
-  optional_values(true);
-  return header;
+void record_cursor::find_head_layers() {
+  constexpr struct {
+    class_name name, short_name;
+    head_layer::kind_of_layer kind;
+  } known[] = {
+      {"UGS::OM::VersionedObject", "OM_versioned_object", head_layer::versioned},
+      {"UGS::RM_entity", "RM_entity", head_layer::entity},
+      {"UGS::RM_displayable_entity", "RM_displayable_entity", head_layer::displayable},
+      {"UGS::SO", "SO", head_layer::smart},
+      {"UGS::WireFrame::Curve", "CURVE", head_layer::curve},
+      {"UGS::Solid::SubBody", "SOLID_subbody", head_layer::sub_body},
+  };
+  for (const ug_class_descriptor* stored = &class_; stored; stored = stored->parent()) {
+    for (const auto& layer : known) {
+      if (layer.name == stored->name() || layer.short_name == stored->name()) {
+        head_layers_.push_back({layer.kind, stored->version()});
+      }
+    }
+  }
+  std::ranges::reverse(head_layers_);
 }
 
-object_header record_cursor::object_header(ug_entity_details& object) {
+record_head record_cursor::head(ug_entity_details& object) {
+  if (head_layers_.empty()) find_head_layers();
+  record_head head;
+  for (const head_layer& layer : head_layers_) {
+    switch (layer.kind) {
+      case head_layer::versioned: skip_u16s(2); break;  // the saves that made and changed it
+      case head_layer::entity:
+        head.next = link();
+        optional_values(true);
+        head.object = object_header();
+        object.set_header(head.object.subtype, head.object.status);
+        break;
+      case head_layer::displayable:
+        if (layer.version >= 35) head.display.flags = static_cast<std::uint32_t>(i32());
+        head.display.color_index = u16();
+        head.display.layer = u16();
+        if (layer.version < 35) head.display.flags = u16();
+        object.set_display(head.display);
+        break;
+      case head_layer::smart:
+        if (layer.version >= 17) skip_object();
+        if (layer.version >= 14) i32();
+        break;
+      case head_layer::curve:
+        if (layer.version >= 8) i32();
+        break;
+      case head_layer::sub_body:
+        i32();  // partition of the body
+        head.identifier = i32();
+        skip_u16s(layer.version >= 26 ? 3 : 2);
+        head.body = link();
+        break;
+    }
+  }
+  return head;
+}
+
+object_header record_cursor::object_header() {
   kelmug::object_header header = {};
   const bool type_word_last = segment_.entity_version() >= 24 && segment_.entity_version() <= 32;
   if (!type_word_last) header.type_word = i16();
@@ -37,24 +89,7 @@ object_header record_cursor::object_header(ug_entity_details& object) {
   if (type_word_last) i16();
   header.last = i16();
   if (type_word_last) header.type_word = header.last;
-  object.set_header(header.subtype, header.status);
   return header;
-}
-
-display_data record_cursor::display_data(bool wide_flags) {
-  kelmug::display_data data = {};
-  if (wide_flags) data.flags = static_cast<std::uint32_t>(i32());
-  data.color_index = u16();
-  data.layer = u16();
-  if (!wide_flags) data.flags = u16();
-  return data;
-}
-
-void record_cursor::display_block(ug_entity_details& object) {
-  const kelmug::display_data data = display_data(segment_.entity_version() >= 35);
-  const auto low = static_cast<std::uint8_t>(data.flags);
-  const bool shown = low == 2 || (low & 15) == 0 || ((low & 15) == 1 && low < 128);
-  object.set_display(data, shown ? 0 : low);
 }
 
 std::int32_t record_cursor::link_in(const ug_om_segment& segment) {

@@ -16,12 +16,7 @@ class ug_entity;
 class ug_entity_details;
 class part_file;
 class ug_part;
-
-/// What every record begins with.
-struct common_header {
-  std::int16_t modification_code;
-  std::int32_t next_link;  // of faces, edges and bodies: the next one in the part's chain
-};
+class stored_fields;
 
 /// What the object manager keeps of every object.
 struct object_header {
@@ -38,6 +33,15 @@ struct display_data {
   std::uint32_t flags;
 };
 
+/// What an object has from the classes above its own.
+struct record_head {
+  std::int32_t next = -1;  // of the chain in which the part lists its objects
+  kelmug::object_header object = {};
+  kelmug::display_data display = {};
+  std::int32_t identifier = -1;  // of faces and edges, like the next one
+  std::int32_t body = -1;
+};
+
 /// Fields read together by a list such as "3d t 2i", see `record_cursor::fields`. Valid during the call they are given to.
 struct record_fields {
   std::span<const double> numbers;
@@ -50,6 +54,7 @@ struct record_fields {
 struct member_value {
   const member_name& member;
   record_fields fields;
+  const stored_fields* object = nullptr;  // where the value is an object itself, see objects/layers.h
 
   bool is(const class_name& owner, const class_name& name) const {
     return member.name == name && member.owner == owner;
@@ -81,11 +86,9 @@ class record_cursor : public ug_record_stream {
   int version() const { return version_; }                  // release that wrote the file, see release.h
   std::int32_t layout() const { return class_.version(); }  // layout version of the record's class
 
-  kelmug::common_header common_header();
-  /// Keeps subtype and status in the object.
-  kelmug::object_header object_header(ug_entity_details& object);
-  void display_block(ug_entity_details& object);
-  kelmug::display_data display_data(bool wide_flags);
+  /// Reads the layers that nearly all objects share; the fields of the class itself come next. Keeps subtype, status and
+  /// display data in the object.
+  record_head head(ug_entity_details& object);
 
   /// The views that were found so far to show the object.
   std::vector<ug_entity*>& views() { return views_; }
@@ -148,8 +151,23 @@ class record_cursor : public ug_record_stream {
   void user_attributes();
   /// A record of another class inside this one: a name, an attribute, a colour...
   void nested_record(const ug_class_descriptor* record_class);
+  /// Passes over an object that stands here behind the index of its class, 0xFFFF for none. Fails for a class that the
+  /// table of layers doesn't have.
+  void skip_object();
+  /// The same for objects behind a list of all their classes.
+  void skip_listed_objects();
 
  private:
+  friend class layer_reader;
+
+  // A class above that of the record, of those that `head` reads.
+  struct head_layer {
+    enum kind_of_layer { versioned, entity, displayable, smart, curve, sub_body } kind;
+    std::int32_t version;
+  };
+  void find_head_layers();
+  kelmug::object_header object_header();
+
   struct field_marks {
     std::size_t numbers, integers, links, texts;
   };
@@ -174,6 +192,7 @@ class record_cursor : public ug_record_stream {
   ug_entity* owner_ = nullptr;
   int version_;
   int depth_ = 0;
+  std::vector<head_layer> head_layers_;  // from the topmost class down
   // Lists are collected here, so that reading a record allocates nothing.
   std::vector<std::uint16_t> class_indexes_;
   std::vector<double> numbers_;

@@ -171,7 +171,10 @@ const char* ug_om_segment::keep_text(std::string_view text) {
   const std::size_t end = static_cast<std::size_t>(stored - all.data()) + text.size();
   if (end < all.size()) bytes_.fetch(all.subspan(end, 1));
   const bool ends_in_place = end < all.size() && all[end] == 0;
-  return ends_in_place ? text.data() : kept_texts_.emplace_back(text).c_str();
+  if (ends_in_place) return text.data();
+  auto* copy = static_cast<char*>(kept_.allocate(text.size() + 1, 1));
+  *std::ranges::copy(text, copy).out = '\0';
+  return copy;
 }
 
 const char* ug_om_segment::class_text(const ug_class_descriptor& stored, int list, std::int32_t index) {

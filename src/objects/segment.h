@@ -4,11 +4,13 @@
 #include <kelmug/types.h>
 
 #include <cstdint>
-#include <deque>
+#include <cstring>
 #include <memory>
+#include <memory_resource>
 #include <span>
 #include <string>
 #include <string_view>
+#include <type_traits>
 #include <utility>
 #include <vector>
 
@@ -25,6 +27,7 @@ class part_file;
 class ug_part;
 class ug_reference_entity;
 struct external_file;
+struct layer_plan;
 struct load_step;
 struct member_layout;
 
@@ -56,8 +59,9 @@ class ug_om_segment {
   void read_classes();
   /// Throws what is wrong with the tables in front of the records. Reads little, however many objects there are.
   void check_tables();
-  /// Reads everything that leads to the objects and their records.
+  /// Reads everything that leads to the objects and their records, once.
   void read_objects();
+  bool has_objects() const { return has_objects_; }
 
   std::string_view header_text() const { return header_text_; }
   const std::string& release_name() const { return release_name_; }
@@ -83,6 +87,15 @@ class ug_om_segment {
   const char* class_text(const ug_class_descriptor& stored, int list, std::int32_t index);
   /// Makes a stored text a C text that lives as long as the segment. Most are one already, where they stand.
   const char* keep_text(std::string_view text);
+  /// Copies plain records, to which public ones may point, into memory that lives as long as the segment.
+  template <class Record>
+  Record* keep(std::span<const Record> records) {
+    static_assert(std::is_trivially_copyable_v<Record> && std::is_trivially_destructible_v<Record>);
+    if (records.empty()) return nullptr;
+    void* memory = kept_.allocate(records.size_bytes(), alignof(Record));
+    return static_cast<Record*>(std::memcpy(memory, records.data(), records.size_bytes()));
+  }
+  const layer_plan& keep_plan(std::shared_ptr<const layer_plan> plan) { return *plans_.emplace_back(std::move(plan)); }
 
   /// Reads the objects of the given classes, in order.
   void load(std::span<const load_step> steps);
@@ -139,9 +152,11 @@ class ug_om_segment {
   std::unique_ptr<ug_reference_entity[]> references_;
   std::vector<std::pair<std::uint32_t, std::int32_t>> ids_;  // persistent id and object index, sorted
   bool ids_ready_ = false;
+  bool has_objects_ = false;
   struct class_texts;
   std::vector<std::unique_ptr<class_texts>> texts_;  // by class index
-  std::deque<std::string> kept_texts_;
+  std::pmr::monotonic_buffer_resource kept_;
+  std::vector<std::shared_ptr<const layer_plan>> plans_;  // of classes whose objects were read by the table of layers
 };
 
 }  // namespace kelmug

@@ -16,15 +16,16 @@ struct object_kind {
   void (*construct)(const ug_class_descriptor& stored, std::byte* memory);
 };
 
-template <class Object>
+template <class Object, auto... Variant>
 void construct_objects(const ug_class_descriptor& stored, std::byte* memory) {
   for (std::int32_t i = 0; i < stored.instance_count(); ++i, memory += sizeof(Object)) {
-    (new (memory) Object)->attach(stored, stored.first_index() + i, stored.persistent_id(i));
+    (new (memory) Object(Variant...))->attach(stored, stored.first_index() + i, stored.persistent_id(i));
   }
 }
 
-template <class Object>
-constexpr object_kind make = {sizeof(Object), &construct_objects<Object>};
+/// A class of ours that serves several stored ones can be told which it reads: `make<ug_annotation, pmi_note>`.
+template <class Object, auto... Variant>
+constexpr object_kind make = {sizeof(Object), &construct_objects<Object, Variant...>};
 
 /// Segments by what they hold; a class can be stored in several.
 enum segment_role : std::uint8_t {

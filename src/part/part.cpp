@@ -81,6 +81,7 @@ void ug_part::load_all() {
 void ug_part::load_segment(std::int32_t index) {
   ug_om_segment* segment = get_segment(index);
   if (!segment) throw read_error(KELMUG_READ_FAILED, "missing object store");
+  if (segment->has_objects()) return;
   segment->read_objects();
   try {
     segment->load(eager_steps(index, header_.version));
@@ -109,6 +110,7 @@ void ug_part::read_category(object_category category) {
   if (!plan.only_with.empty() && !segment->find_class_by_names(plan.only_with, plan.only_with_short)) return;
   for (const object_category before : plan.first) load_category(before);
   if (header_.version < plan.since) return;
+  load_segment(plan.segment);  // a load leaves that of the features closed
   segment->load(header_.version < long_class_names ? plan.short_names : plan.long_names);
 }
 

@@ -21,8 +21,7 @@ void ug_rm_entity::take_nested(record_cursor& in, const nested_record& record) {
 }
 
 void ug_rm_entity::read_record(record_cursor& in) {
-  in.common_header();
-  kind_ = in.object_header(*this).type_word;
+  kind_ = in.head(*this).object.type_word;
   if (kind_ == layer_category) {
     in.part().settings().layers.categories.emplace_back(GetName(), description_, layers_);
   } else if (kind_ == font_table && in.version() >= nx75) {
@@ -44,8 +43,7 @@ void ug_es_base_parameter::take_area(record_cursor&, const record_area& area) {
 // Older releases keep all settings in record areas, which are known by their lengths; newer ones as fields.
 
 void ug_es_base_parameter::read_record(record_cursor& in) {
-  in.common_header();
-  in.object_header(*this);
+  in.head(*this);
   enum : std::int32_t { modeling = 13, display = 20, layers = 22 };
   const bool has_layer_fields = in.stored_class().name() == "UGS::LAYER_parameter" &&
                                 in.stored_class().schema_name() == "UGS::LAYER" && in.layout() >= 2;

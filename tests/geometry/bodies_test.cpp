@@ -61,9 +61,9 @@ TEST(bodies, agree_with_what_is_known_of_real_files) {
 }
 
 /// A body with a face and an edge, and one more of each that it doesn't have.
-part_builder small_part(const part_values& values, int topology, int face) {
+part_builder small_part(const part_values& values, int layout) {
   part_builder part = part_for_bodies(values);
-  set_solid_layouts(part, topology, face);
+  set_solid_layout(part, layout);
   const int first = part.main().add("UGS::Solid::Face", face_record({.id = 7, .translucency = 30}));
   part.main().add("UGS::Solid::Face", face_record({.id = 8}));
   const int edge = part.main().add("UGS::Solid::Edge", edge_record(20, 9));
@@ -74,14 +74,14 @@ part_builder small_part(const part_values& values, int topology, int face) {
 
 TEST(bodies, are_read_in_every_layout) {
   constexpr struct {
-    int version, topology, face;
-  } layouts[] = {{15, 3, 3},   {18, 3, 3},   {24, 4, 4},   {25, 6, 6},   {28, 8, 8},  {29, 10, 10},
-                 {30, 13, 13}, {32, 14, 14}, {33, 15, 15}, {47, 25, 25}, {49, 26, 26}};
+    int version, solid;
+  } layouts[] = {{15, 3},  {18, 3},  {24, 4},  {25, 6},  {28, 8}, {29, 10},
+                 {30, 13}, {32, 14}, {33, 15}, {47, 25}, {49, 26}};
   for (const auto& layout : layouts) {
     for (const bool packed : {false, true}) {
       const std::string which = "version " + std::to_string(layout.version) + (packed ? " packed" : "");
       const part_values values = {.version = layout.version, .format = {.packed = packed}};
-      const opened_part part(small_part(values, layout.topology, layout.face).build());
+      const opened_part part(small_part(values, layout.solid).build());
       ASSERT_TRUE(part) << which;
       ASSERT_EQ(part.count(UG_TYPE_BODY), 1) << which;
       UG_ENTITY* body = body_at(part, 0);
@@ -101,7 +101,7 @@ TEST(bodies, are_read_in_every_layout) {
 TEST(bodies, keep_what_stands_in_a_record_that_ends_too_early) {
   for (std::size_t size = 0; size < 60; ++size) {
     part_builder part = part_for_bodies({.version = 30});
-    set_solid_layouts(part, 13, 13);
+    set_solid_layout(part, 13);
     const int face = part.main().add("UGS::Solid::Face", cut_short(face_record({}), size));
     const int edge = part.main().add("UGS::Solid::Edge", cut_short(edge_record(20, 1), size));
     part.main().add("UGS::Solid::Body", cut_short(body_record({.members = {face, edge}}), size));

@@ -38,6 +38,7 @@ inline record edge_record(int partition, int id, const object_head& head = {}) {
     out.display_block(head);
     out.i32(partition, id);
     out.u16(1, 1);
+    if (out.layout("UGS::Solid::Topol") >= 26) out.u16(1);
     out.link(-1);
   };
 }
@@ -54,8 +55,9 @@ inline record body_record(const body_values& body) {
   return [=](record_builder& out) {
     const auto list = [&](const std::vector<object_link>& links) {
       if (links.empty()) return out.no_class();
-      out.class_index("UGS::OM::HashSet");
+      out.class_index("UGS::OM::Oset");
       out.list_links(links);
+      out.i32(0, 0);
     };
     out.common_header(body.head);
     out.object_header(70, body.head);
@@ -64,19 +66,19 @@ inline record body_record(const body_values& body) {
     out.u16(0, body.code);
     if (out.layout("UGS::Solid::Topol") >= 26) out.u16(1);
     list(body.members);
-    out.i32(0, 0);
     list(body.others);
+    list({});
+    out.i32(7);
+    if (out.layout("UGS::Solid::Body") >= 21) out.u8(1);
   };
 }
 
-/// Makes faces, edges and bodies derive from the class that they share, in the given layout versions.
-inline void set_solid_layouts(part_builder& part, int topology, int face) {
-  part.main().class_named("UGS::Solid::Topol").version = topology;
-  const std::string parent = part.main().class_named("UGS::Solid::Topol").name;
-  for (const char* name : {"UGS::Solid::Face", "UGS::Solid::Edge", "UGS::Solid::Body"}) {
-    part.main().class_named(name).parent = parent;
+/// All these classes share one schema, and so the layout version.
+inline void set_solid_layout(part_builder& part, int version) {
+  for (const char* name : {"UGS::Solid::Topol", "UGS::Solid::SubBody", "UGS::Solid::Face", "UGS::Solid::Edge",
+                           "UGS::Solid::Body"}) {
+    part.main().class_named(name).version = version;
   }
-  part.main().class_named("UGS::Solid::Face").version = face;
 }
 
 }  // namespace kelmug::test

@@ -44,9 +44,8 @@ inline record body_of_partition(int partition, int code = 1) {
     out.display_block();
     out.i32(partition, 0);
     out.u16(0, code);
-    out.u16(0xFFFF);
-    out.i32(0, 0);
-    out.u16(0xFFFF);
+    for (int list = 0; list < 3; ++list) out.no_class();
+    out.i32(0);
   };
 }
 

@@ -9,8 +9,7 @@ int main() {
   UG_PART* part = KELMUG::GetRootPart();
   UG_ITERATOR* lines = nullptr;
   if (!part || part->GetEntities(UG_TYPE_LINE, lines) != KELMUG_OK || lines->GetCount() == 0) return 1;
-  for (std::int32_t i = 0; i < lines->GetCount(); ++i) {
-    UG_ENTITY* entity = lines->GetItem(i);
+  for (UG_ENTITY* entity : *lines) {
     UG_LINE* line = UG_LINE::cast(entity);
     if (!line || entity->GetType() != UG_TYPE_LINE) return 2;
     double start[3], end[3];

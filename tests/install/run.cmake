@@ -6,7 +6,7 @@ execute_process(
     --build-generator ${generator}
     --build-options -DCMAKE_PREFIX_PATH=${folder}/prefix -DCMAKE_CXX_COMPILER=${compiler} -DCMAKE_CXX_FLAGS=${flags}
       -DCMAKE_TOOLCHAIN_FILE=${toolchain} -DCMAKE_RUNTIME_OUTPUT_DIRECTORY=${folder}/prefix/bin  # beside the DLL
-    --test-command ${emulator} ${folder}/prefix/bin/host${suffix}
+    --test-command ${emulator} ${folder}/prefix/bin/host${suffix} ${CMAKE_CURRENT_LIST_DIR}/../../examples/sample.prt
   COMMAND_ERROR_IS_FATAL ANY)
 
 if(suffix STREQUAL .exe)

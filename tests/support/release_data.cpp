@@ -88,8 +88,14 @@ constexpr class_row classes[] = {
     {"UGS::COLOR_table", "UGS::COLOR", 1000, "UGS::RM_entity"},
     {"UGS::SO", "UGS::SO", 200, "UGS::RM_displayable_entity"},
     {"UGS::POINT", "UGS::POINT", 900, "UGS::SO"},
+    {"UGS::Drawing::DraftingPoint", "UGS::Drawing::DraftingPoint", 100, "UGS::POINT"},
     {"UGS::WireFrame::Curve", "UGS::WireFrame::Curve", 300, "UGS::SO"},
     {"UGS::WireFrame::Line", "UGS::WireFrame::Line", 300, "UGS::WireFrame::Curve"},
+    {"UGS::Solid::Topol", "UGS::Solid::Topol", 100, "UGS::RM_displayable_entity"},
+    {"UGS::Solid::SubBody", "UGS::Solid::Topol", 100, "UGS::Solid::Topol"},
+    {"UGS::Solid::Face", "UGS::Solid::Topol", 100, "UGS::Solid::SubBody"},
+    {"UGS::Solid::Edge", "UGS::Solid::Topol", 100, "UGS::Solid::SubBody"},
+    {"UGS::Solid::Body", "UGS::Solid::Topol", 100, "UGS::Solid::Topol"},
 };
 
 int layout_of(std::string_view schema, int version) {
@@ -108,6 +114,8 @@ constexpr short_name irregular_names[] = {
     {"UGS::OM::OldHashSet", "OM_2hash_set"},
     {"UGS::WireFrame::Curve", "CURVE"},
     {"UGS::WireFrame::Line", "LINE"},
+    {"UGS::Solid::Topol", "SOLID"},
+    {"UGS::Solid::SubBody", "SOLID_subbody"},
     {"UGS::Solid::Body", "SOLID_body"},
     {"UGS::Solid::Face", "SOLID_face"},
     {"UGS::Solid::Edge", "SOLID_edge"},

@@ -1,0 +1,35 @@
+// The functions that the library exports, for hosts in other languages. In C++, use `KELMUG` and the casts.
+#pragma once
+
+#include <kelmug/part.h>
+
+struct UG_COMPONENT;  // assembly.h
+
+KELMUG_API void kelmug_initialize();
+KELMUG_API void kelmug_terminate();
+KELMUG_API double kelmug_get_version();
+KELMUG_API std::uint32_t kelmug_get_build_date();
+KELMUG_API const char* kelmug_get_error_message(KELMUG_ERROR code);
+KELMUG_API KELMUG_ERROR kelmug_get_local_time(const UG_OBJECT_ATTRIBUTE* attribute, UG_DATE* date);
+KELMUG_API void kelmug_delete_memory(void* memory);
+KELMUG_API KELMUG_ERROR kelmug_register_ps_component(const PS_COMPONENT* table);
+
+KELMUG_API KELMUG_ERROR kelmug_open_file(const ug_wchar* path, KELMUG_OPTIONS option, const KELMUG_INPUT_OPTIONS* input,
+                                         int* id);
+KELMUG_API KELMUG_ERROR kelmug_set_active_document(int id);
+KELMUG_API int kelmug_get_active_document();
+KELMUG_API UG_PART* kelmug_get_root_part(int id);
+KELMUG_API UG_COMPONENT* kelmug_get_root_component(int id);
+KELMUG_API int kelmug_get_num_of_all_parts(int id);
+KELMUG_API UG_PART* kelmug_get_part_by_index(int index, int id);
+
+KELMUG_API KELMUG_ERROR kelmug_validate_ug_file(const ug_wchar* path);
+KELMUG_API KELMUG_ERROR kelmug_get_file_version(const ug_wchar* path, int* version);
+KELMUG_API KELMUG_ERROR kelmug_is_assembly_file(const ug_wchar* path, bool* is_assembly);
+KELMUG_API KELMUG_ERROR kelmug_get_child_documents(const ug_wchar* path, int* count, char*** names);
+KELMUG_API KELMUG_ERROR kelmug_get_ref_set_names(const ug_wchar* path, int* count, char*** names);
+KELMUG_API KELMUG_ERROR kelmug_get_last_modified_time(const ug_wchar* path, unsigned* low, unsigned* high);
+KELMUG_API KELMUG_ERROR kelmug_get_last_modified_date(const ug_wchar* path, UG_DATE* date);
+KELMUG_API KELMUG_ERROR kelmug_is_part_modified(const ug_wchar* path, const UG_DATE* date, bool* is_modified);
+KELMUG_API KELMUG_ERROR kelmug_get_preview_buffer(const ug_wchar* path, unsigned* size, char** bytes);
+KELMUG_API KELMUG_ERROR kelmug_get_preview_file(const ug_wchar* path, const ug_wchar* output_path);

@@ -1,0 +1,30 @@
+// Layers of points and curves whose fields readers ask for by name. In alphabetical order.
+#pragma once
+
+#include "objects/stored_layer.h"
+
+namespace kelmug {
+
+inline constexpr stored_layer geometry_layers[] = {
+    {"UGS::Annot::LineOnAnnotation", "l object; L=2: b"},
+    {"UGS::Annot::LineOnLeaderExtension", "l object"},
+    {"UGS::Annot::LineOnLeaderStub", "l object"},
+    {"UGS::Annot::LineOnLeaderTerminated", "l object"},
+    {"UGS::Annot::LineOnObject", "l object l; L>1: l b"},
+    {"UGS::Annot::PointOnObject", "l object l"},
+    {"UGS::ModlCurve::EndPointDisplayData", "h color b kind b"},
+    {"UGS::POINT_center_of_conic_parms", "l object"},
+    {"UGS::POINT_extract_parms", "l object l"},
+    {"UGS::POINT_on_annotation_parms", "l object l 2i"},
+    {"UGS::POINT_on_curve_parms",
+     "L=28: d; L>28 L<62: 4d; L>=62: 5d; L>=49 L<=58: o; l object l second_object; L>28 L<45: 2b; L=45: l i 2b; "
+     "L>45 L<60: i 2b; L>=60: 2i l 2b"},
+    {"UGS::POINT_on_leader_parms", "l object"},
+    {"UGS::POINT_on_surface_parms",
+     "6d; L<44: l third_object; L>=60: t; l object l second_object; L>=44: l third_object; 3b"},
+    {"UGS::PointTangentToCurveParms", "d l object 3l; L>=55: l; L>=55 L<60: o"},
+    {"UGS::WireFrame::CurveExtractParms", "d l object l b", "CURVE_extract_parms"},
+    {"UGS::WireFrame::LineTwoPointsParms", "l object l"},
+};
+
+}  // namespace kelmug

@@ -1,0 +1,85 @@
+#include "objects/layer_plan.h"
+
+#include <algorithm>
+#include <memory>
+#include <string>
+#include <utility>
+
+#include "objects/layer_table.h"
+#include "objects/part_file.h"
+#include "objects/segment.h"
+
+namespace kelmug {
+namespace {
+
+static_assert(std::ranges::all_of(named_layers, is_sound));
+
+const stored_layer* find_layer(const class_name& name) {
+  using entry = std::pair<std::uint32_t, const stored_layer*>;  // by hash of a name
+  static const std::vector<entry> index = [] {
+    std::vector<entry> entries;
+    const auto add = [&](std::span<const stored_layer> layers) {
+      for (const stored_layer& layer : layers) {
+        entries.emplace_back(layer.name.hash, &layer);
+        if (!layer.older_name.empty()) entries.emplace_back(layer.older_name.hash, &layer);
+      }
+    };
+    std::ranges::for_each(named_layers, add);
+    add(other_layers);
+    std::ranges::sort(entries);
+    return entries;
+  }();
+  auto known = std::ranges::lower_bound(index, name.hash, {}, &entry::first);
+  for (; known != index.end() && known->first == name.hash; ++known) {
+    if (known->second->name == name || known->second->older_name == name) return known->second;
+  }
+  if (name.text.starts_with("UGS::")) return nullptr;
+  const std::string long_name = "UGS::" + std::string(name.text);
+  return find_layer(class_name(long_name));
+}
+
+/// Many classes share the schema of their subject. Schemas aren't always written like their classes.
+bool has_own_schema(const ug_class_descriptor& stored) {
+  const auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c + ('a' - 'A')) : c; };
+  return std::ranges::equal(stored.schema_name(), stored.name().text, {}, lower, lower);
+}
+
+/// What stands at the head of most objects, so that plain readers needn't know it: see `read_own_layers`.
+constexpr class_name common_layers[] = {"UGS::OM::VersionedObject",   "UGS::RM_entity",
+                                        "UGS::RM_displayable_entity", "UGS::SO",
+                                        "UGS::WireFrame::Curve",      "UGS::Solid::SubBody"};
+
+bool has_too_many_ancestors(const ug_class_descriptor& stored) {
+  int left = 50;  // real classes have up to 14
+  const ug_class_descriptor* above = stored.parent();
+  for (; above && left > 0; --left) above = above->parent();
+  return above != nullptr;
+}
+
+layer_plan make_plan(const ug_class_descriptor& stored) {
+  const bool is_too_deep = has_too_many_ancestors(stored);
+  const ug_class_descriptor* parent = is_too_deep ? nullptr : stored.parent();
+  const stored_layer* layer = is_too_deep ? nullptr : find_layer(stored.name());
+  const bool is_whole = layer && *layer->fields == '=';
+  layer_plan plan;
+  if (parent && !is_whole) plan = plan_of(*parent);
+  if (!layer && plan.unknown.empty()) plan.unknown = stored.name().text;
+  if (!plan.unknown.empty()) return plan;
+
+  const layer_versions versions = {stored.version(), parent ? parent->version() : 0,
+                                   stored.segment().file().get_version_code(), has_own_schema(stored)};
+  plan.own = layer_parser(layer->fields).parse(&versions);
+  if (!plan.own.empty()) plan.layers.push_back(plan.own);
+  if (std::ranges::find(common_layers, layer->name) != std::end(common_layers)) plan.common = plan.layers.size();
+  return plan;
+}
+
+}  // namespace
+
+const layer_plan& plan_of(const ug_class_descriptor& stored) {
+  const layer_plan*& known = stored.roles.layers;
+  if (!known) known = &stored.segment().keep_plan(std::make_shared<const layer_plan>(make_plan(stored)));
+  return *known;
+}
+
+}  // namespace kelmug

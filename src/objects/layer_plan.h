@@ -1,0 +1,25 @@
+// The layers of a class as one file has them: the table's text, read once for each class that is met.
+#pragma once
+
+#include <cstddef>
+#include <span>
+#include <string_view>
+#include <vector>
+
+#include "objects/layer_parser.h"
+
+namespace kelmug {
+
+class ug_class_descriptor;
+
+struct layer_plan {
+  std::vector<layer_field> own;                      // what the class itself adds
+  std::vector<std::span<const layer_field>> layers;  // all with fields, from the root class down
+  std::size_t common = 0;                            // how many of them stand at the head of most objects
+  std::string_view unknown;                          // the first class that the table doesn't have; none follows it
+};
+
+/// Used under the loading lock.
+const layer_plan& plan_of(const ug_class_descriptor& stored);
+
+}  // namespace kelmug

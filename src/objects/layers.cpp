@@ -1,0 +1,300 @@
+#include "objects/layers.h"
+
+#include <algorithm>
+#include <string>
+#include <utility>
+
+#include "objects/entity.h"
+#include "objects/layer_plan.h"
+#include "objects/record_cursor.h"
+#include "objects/segment.h"
+
+namespace kelmug {
+
+/// Reads objects by their layers. What has a name is added to `values`, if there are any; all else is passed over.
+class layer_reader {
+ public:
+  using fields = std::span<const layer_field>;
+
+  explicit layer_reader(record_cursor& in, std::vector<field_value>* values = nullptr) : in_(in), values_(values) {}
+
+  void read_layers(const layer_plan& plan, std::size_t from = 0) {
+    for (const fields layer : std::span(plan.layers).subspan(from)) read(layer);
+    if (!plan.unknown.empty()) in_.fail(KELMUG_UNKNOWN_OBJECT, "no layer for " + std::string(plan.unknown));
+  }
+
+  void read(fields all) {
+    for (std::size_t i = 0; i < all.size(); i += std::size_t{1} + all[i].inside) {
+      const fields inside = all.subspan(i + 1, all[i].inside);
+      all[i].name != 0 && values_ ? keep(all[i], inside) : layer_reader(in_).pass(all[i], inside);
+    }
+  }
+
+  /// An object behind the index of its class, if there is one.
+  void read_object(std::uint32_t name = 0) {
+    const std::int16_t index = in_.i16();
+    if (index != -1) read_object(in_.segment().class_at(index), name);
+  }
+
+  /// Objects behind a list of all their classes. They are never kept.
+  void read_listed_objects() {
+    in_.each_class_of_list([&](const ug_class_descriptor* stored) { read_object(stored, 0); });
+  }
+
+ private:
+  static constexpr std::size_t most_values = std::size_t{1} << 28;  // what `field_value::inside` can count
+
+  /// A value in front of those that are read while this exists. It knows them even when reading fails.
+  class enclosing_value {
+   public:
+    enclosing_value(layer_reader& reader, const field_value& value)
+        : values_(reader.values_), at_(values_ ? values_->size() : 0) {
+      reader.add(value);
+    }
+    enclosing_value(const enclosing_value&) = delete;
+    enclosing_value& operator=(const enclosing_value&) = delete;
+    ~enclosing_value() {
+      if (values_) (*values_)[at_].inside = (values_->size() - at_ - 1) % most_values;
+    }
+
+   private:
+    std::vector<field_value>* values_;
+    std::size_t at_;
+  };
+
+  void add(const field_value& value) {
+    if (!values_) return;
+    if (values_->size() >= most_values) in_.fail(KELMUG_READ_FAILED, "more values than anybody can want");
+    values_->push_back(value);
+  }
+
+  void pass(const layer_field& field, fields inside) {
+    if (!field.is_list) return pass(field.letter, inside, field.count);
+    for (int i = 0; i < field.count; ++i) pass(field.letter, inside, in_.list_count(1));
+  }
+  void pass(char letter, fields inside, std::int32_t times) {
+    switch (letter) {
+      case 'b': in_.bytes(static_cast<std::size_t>(times)); return;
+      case 'h': return expect(2, times), in_.skip_u16s(times);
+      case 'i': return expect(4, times), in_.skip_i32s(times);
+      case 'd': return expect(8, times), in_.skip_f64s(times);
+      case 'l': return expect(4, times), in_.skip_tags(times);
+    }
+    for (; times > 0; --times) read(letter, inside, 0);
+  }
+  /// A skip alone could pass the end of the record unnoticed.
+  void expect(std::size_t size, std::int32_t times) {
+    const std::size_t bytes = size * static_cast<std::size_t>(times);
+    if (!in_.packed() && bytes > in_.left()) in_.bytes(bytes);
+  }
+
+  void keep(const layer_field& field, fields inside) {
+    if (!field.is_list && field.count == 1) return read(field.letter, inside, field.name);
+    const enclosing_value list(*this, {field.name, field_value::list, nullptr});
+    for (int i = 0; i < field.count; ++i) {
+      for (std::int32_t left = field.is_list ? in_.list_count(1) : 1; left > 0; --left) read(field.letter, inside, 0);
+    }
+  }
+
+  void read(char letter, fields inside, std::uint32_t name) {
+    switch (letter) {
+      case 'b': return add({name, field_value::integer, in_.u8()});
+      case 'h': return add({name, field_value::integer, in_.i16()});
+      case 'i': return add({name, field_value::integer, in_.i32()});
+      case 'd': return add({name, in_.f64()});
+      case 'f': return add({name, double{in_.f32()}});
+      case 'l': return add({name, field_value::link, in_.link()});
+      case 't': return values_ ? add({name, in_.typed_text()}) : in_.skip_typed_value();
+      case '@': return read_object(name);
+      case 'o': return read_optional_values(name);
+      case '(': {
+        const enclosing_value group(*this, {name, field_value::object, nullptr});
+        return read(inside);
+      }
+      case 'q': in_.i64(); return;
+      case 'c': in_.u16(); return;
+      case 'k': in_.i32(), in_.i32(), in_.u16(); return;
+      case 'z': in_.bytes(in_.u16()); return;
+      case 'a': return read_listed_objects();
+    }
+  }
+
+  void read_object(const ug_class_descriptor* stored, std::uint32_t name) {
+    const record_cursor::nesting level(in_);
+    if (!stored) in_.fail(KELMUG_UNKNOWN_OBJECT, "object of no class");
+    const enclosing_value object(*this, {name, field_value::object, stored});
+    read_layers(plan_of(*stored));
+  }
+
+  /// Takes optional values in place of the owner of the record.
+  class value_taker final : public ug_entity {
+   public:
+    explicit value_taker(layer_reader& reader) : reader_(reader), owner_(std::exchange(reader.in_.owner_, this)) {
+      attach(reader.in_.stored_class(), owner_->get_object_index(), 0);
+    }
+    ~value_taker() override { reader_.in_.owner_ = owner_; }
+    void take_member(record_cursor&, const member_value& value) override {
+      if (!value.object) reader_.add(value.member.name.hash, value.fields);
+    }
+
+   private:
+    layer_reader& reader_;
+    ug_entity* owner_;
+  };
+
+  void read_optional_values(std::uint32_t name) {
+    // Those of the record itself are for its owner, unless somebody asks for them by name.
+    if (in_.depth_ == 0 && name == 0) return in_.optional_values();
+    const value_taker owner(*this);
+    in_.optional_values();
+  }
+
+  /// A value that stands alone gets the name; several ones become a list.
+  void add(std::uint32_t name, const record_fields& from) {
+    const std::size_t count = from.numbers.size() + from.integers.size() + from.links.size() + from.texts.size();
+    if (count != 1) {
+      const enclosing_value list(*this, {name, field_value::list, nullptr});
+      return add_each(0, from);
+    }
+    add_each(name, from);
+  }
+  void add_each(std::uint32_t name, const record_fields& from) {
+    for (const double value : from.numbers) add({name, value});
+    for (const std::int32_t value : from.integers) add({name, field_value::integer, value});
+    for (const std::int32_t value : from.links) add({name, field_value::link, value});
+    for (const char* value : from.texts) add({name, value});
+  }
+
+  record_cursor& in_;
+  std::vector<field_value>* values_;
+};
+
+void record_cursor::skip_object() { layer_reader(*this).read_object(); }
+void record_cursor::skip_listed_objects() { layer_reader(*this).read_listed_objects(); }
+
+stored_fields read_object(record_cursor& in, std::vector<field_value>& values) {
+  const std::size_t begin = values.size();
+  layer_reader(in, &values).read_object();
+  if (values.size() == begin) return {};
+  return stored_fields(std::span(values).subspan(begin + 1), values[begin].stored);
+}
+
+void read_layers(record_cursor& in, std::vector<field_value>& values) {
+  layer_reader(in, &values).read_layers(plan_of(in.stored_class()));
+}
+
+bool read_own_layers(record_cursor& in, std::vector<field_value>& values) try {
+  const layer_plan& plan = plan_of(in.stored_class());
+  layer_reader(in, &values).read_layers(plan, plan.common);
+  return in.left() == 0;
+} catch (const read_error&) {
+  return false;
+}
+
+void read_layers_behind(record_cursor& in, field_name field, std::vector<field_value>& values) {
+  const layer_plan& plan = plan_of(in.stored_class());
+  const auto has_field = [&](std::span<const layer_field> layer) {
+    return std::ranges::find(layer, field.hash, &layer_field::name) != layer.end();
+  };
+  const auto layer = std::ranges::find_if(plan.layers, has_field);
+  if (layer == plan.layers.end()) return;
+  const auto found = std::ranges::find(*layer, field.hash, &layer_field::name);
+  const auto behind = static_cast<std::size_t>(found - layer->begin()) + 1 + found->inside;
+  layer_reader reader(in, &values);
+  reader.read(layer->subspan(behind));
+  reader.read_layers(plan, static_cast<std::size_t>(layer - plan.layers.begin()) + 1);
+}
+
+stored_object::stored_object(ug_om_segment& segment, std::int32_t link) {
+  const ug_class_descriptor* stored = segment.class_of(link);
+  if (!stored) return;
+  ug_entity nobody;
+  nobody.attach(*stored, link, 0);
+  try {
+    record_cursor in(*stored);
+    in.open(link - stored->first_index(), nobody);
+    read_layers(in, values_);
+  } catch (const read_error&) {
+    // What was read before stays.
+  }
+  static_cast<stored_fields&>(*this) = stored_fields(values_, stored);
+}
+
+const field_value* stored_fields::find(field_name name) const {
+  for (std::size_t i = 0; i < values_.size(); i += std::size_t{1} + values_[i].inside) {
+    if (values_[i].name == name.hash) return &values_[i];
+  }
+  return nullptr;
+}
+
+const field_value* stored_fields::find(field_name name, field_value::value_kind kind) const {
+  const field_value* found = find(name);
+  return found && found->kind == kind ? found : nullptr;
+}
+
+bool stored_fields::is(std::string_view class_name) const {
+  for (const ug_class_descriptor* above = class_; above; above = above->parent()) {
+    std::string_view name = above->name().text;
+    if (name.starts_with("UGS::")) name.remove_prefix(5);
+    if (name == class_name) return true;
+  }
+  return false;
+}
+
+std::int32_t stored_fields::integer(field_name name) const {
+  const field_value* found = find(name, field_value::integer);
+  return found ? found->whole : 0;
+}
+
+double stored_fields::number(field_name name) const {
+  const field_value* found = find(name, field_value::number);
+  return found ? found->real : 0;
+}
+
+const char* stored_fields::text(field_name name) const {
+  const field_value* found = find(name, field_value::text);
+  return found ? found->characters : nullptr;
+}
+
+std::int32_t stored_fields::link(field_name name) const {
+  const field_value* found = find(name, field_value::link);
+  return found ? found->whole : -1;
+}
+
+stored_fields stored_fields::object(field_name name) const {
+  const field_value* found = find(name, field_value::object);
+  return found ? stored_fields({found + 1, found->inside}, found->stored) : stored_fields();
+}
+
+template <class Get>
+auto stored_fields::all(field_name name, field_value::value_kind kind, Get get) const {
+  std::vector<decltype(get(values_[0]))> all;
+  const field_value* found = find(name);
+  if (!found) return all;
+  const bool is_list = found->kind == field_value::list;
+  const field_value* const end = found + 1 + found->inside;
+  for (const field_value* value = found + is_list; value < end; value += 1 + value->inside) {
+    if (value->kind == kind) all.push_back(get(*value));
+  }
+  return all;
+}
+
+std::vector<std::int32_t> stored_fields::integers(field_name name) const {
+  return all(name, field_value::integer, [](const field_value& value) { return value.whole; });
+}
+
+std::vector<double> stored_fields::numbers(field_name name) const {
+  return all(name, field_value::number, [](const field_value& value) { return value.real; });
+}
+
+std::vector<std::int32_t> stored_fields::links(field_name name) const {
+  return all(name, field_value::link, [](const field_value& value) { return value.whole; });
+}
+
+std::vector<stored_fields> stored_fields::objects(field_name name) const {
+  return all(name, field_value::object, [](const field_value& value) {
+    return stored_fields({&value + 1, value.inside}, value.stored);
+  });
+}
+
+}  // namespace kelmug

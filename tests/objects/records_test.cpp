@@ -1,0 +1,91 @@
+// The record of every object that is read ends where its reader stops. One test for all classes: a wrong width, count or
+// condition of a field leaves a rest, even where the field is only passed over.
+#include <gtest/gtest.h>
+
+#include <map>
+#include <string>
+#include <string_view>
+#include <tuple>
+
+#include "api/document.h"
+#include "format/text.h"
+#include "objects/entity.h"
+#include "part/part.h"
+#include "support/corpus.h"
+
+namespace kelmug::test {
+namespace {
+
+/// Classes whose readers stop early, and why.
+constexpr struct {
+  std::string_view part_of_name;
+  std::string_view reason;
+} exceptions[] = {
+    {"UGS::Drawing::Drafting", "what drafting adds to curves and points is of no use to anybody"},
+    {"ACOM_parameter", "only one of its many flags is wanted"},
+    {"UGS::Attr::", "only the texts at their beginning are wanted"},
+    {"RM_part", "before NX 10 nothing behind the default settings is wanted"},
+    {"Solid::Parameter", "switches of the modeler follow"},
+    {"LAYER_parameter", "a flag follows"},
+    {"RM_entity", "machining setups of V18 hold records of their own"},
+};
+
+bool is_exception(std::string_view name) {
+  for (const auto& known : exceptions) {
+    if (name.find(known.part_of_name) != name.npos) return true;
+  }
+  return false;
+}
+
+/// Reads what a load reads, and what hosts can ask for.
+void read_everything(ug_part& part) {
+  for (std::int32_t type = 0; type <= UG_TYPE_DRAFTING_VIEW; ++type) {
+    UG_ITERATOR* ignored = nullptr;
+    part.GetEntities(type, ignored, 1);
+  }
+}
+
+using rests = std::map<std::tuple<std::string, std::int32_t, std::size_t>, int>;  // class, layout, bytes left: records
+
+int collect_rests(ug_om_segment& store, rests& found) {
+  int records = 0;
+  for (std::int32_t index = 0; index < store.class_count(); ++index) {
+    const ug_class_descriptor& stored = *store.class_at(index);
+    if (!stored.is_read() || stored.instance_count() == 0 || is_exception(stored.name().text)) continue;
+    record_cursor in(stored);
+    for (std::int32_t i = 0; i < stored.instance_count(); ++i) {
+      ug_entity& object = *stored.instance(i);
+      if (object.state() == ug_entity::reading::unread) continue;
+      ++records;
+      in.open(i);
+      EXPECT_NO_THROW(object.read_record(in)) << stored.name().text;
+      if (in.left() > 0) ++found[{std::string(stored.name().text), stored.version(), in.left()}];
+    }
+  }
+  return records;
+}
+
+TEST(records, of_real_files_end_where_their_readers_stop) {
+  const corpus& real = corpus::get();
+  if (real.files().empty()) GTEST_SKIP() << "no real part files: set KELMUG_CORPUS to a folder that has some";
+  rests found;
+  int records = 0;
+  for (const std::string& file : real.files()) {
+    ug_document document(1);
+    document.prepare_open(real.path_of(file).string<ug_wchar>(), KELMUG_LOAD_COMPONENTS);
+    ug_part* part = document.get_root_part();
+    ASSERT_TRUE(part) << file;
+    read_everything(*part);
+    for (std::int32_t index = 0; ug_om_segment* store = part->get_segment(index); ++index) {
+      records += collect_rests(*store, found);
+    }
+  }
+  for (const auto& [what, count] : found) {
+    const auto& [name, layout, rest] = what;
+    ADD_FAILURE() << name << ", layout " << layout << ": " << rest << " bytes left in " << count << " records";
+  }
+  EXPECT_GT(records, 0);
+}
+
+}  // namespace
+}  // namespace kelmug::test
