@@ -24,6 +24,7 @@ constexpr const char* usage =
     "  show --save-bodies FOLDER FILE.prt   saves the exact geometry for programs that read Parasolid files\n";
 
 void show_file(UG_PART* part);
+void show_attributes(UG_PART* part);
 void show_components(UG_PART* part);
 void show_objects(UG_PART* part);
 void show_layers(UG_PART* part);
@@ -49,6 +50,7 @@ UG_PART* open(const std::filesystem::path& path) {
 void show(const std::filesystem::path& path) {
   UG_PART* part = open(path);
   show_file(part);
+  show_attributes(part);
   show_components(part);
   show_objects(part);
   show_layers(part);
@@ -84,6 +86,32 @@ void show_file(UG_PART* part) {
   if (saves > 0) show_save("Last save", history, saves - 1);
 }
 
+// --- What the part says of itself ---
+
+void release(const UG_OBJECT_ATTRIBUTE& attribute) {
+  const bool is_text = attribute.kind == UG_ATTRIBUTE_STRING || attribute.kind == UG_ATTRIBUTE_REFERENCE;
+  if (is_text) KELMUG::DeleteMemory(attribute.value.text);
+  for (char* owned : {attribute.title, attribute.description, attribute.unit_name, attribute.unit_display_name,
+                      attribute.unit_description}) {
+    KELMUG::DeleteMemory(owned);
+  }
+}
+
+void show_attributes(UG_PART* part) {
+  if (part->GetNumAttributes() > 0) std::printf("\n  Attributes\n");
+  int empty = 0;
+  for (std::int32_t i = 0; i < part->GetNumAttributes(); ++i) {
+    UG_OBJECT_ATTRIBUTE attribute;
+    check(part->GetAttribute(i, attribute));
+    const std::string value = text(attribute);
+    const bool has_value = value.find_first_not_of(' ') != std::string::npos;
+    if (!has_value) ++empty;
+    if (has_value) std::printf("  %-30s  %s\n", text(attribute.title).c_str(), value.c_str());
+    release(attribute);
+  }
+  if (empty > 0) std::printf("  %s without a value\n", counted(empty, "attribute", "attributes").c_str());
+}
+
 // --- The parts of an assembly ---
 
 void release(char** names, int count) {
@@ -116,6 +144,41 @@ std::string about_body(UG_PART* part, UG_ENTITY* object, UG_BODY* body) {
   return shown;
 }
 
+/// Arcs and conics have points in the axes of a matrix. This is where they lie in the part.
+std::string place(const double* point, UG_MATRIX* axes) {
+  double x[3], y[3], z[3], place[3];
+  axes->GetXDirection(x);
+  axes->GetYDirection(y);
+  axes->GetZDirection(z);
+  for (int i = 0; i < 3; ++i) place[i] = point[0] * x[i] + point[1] * y[i] + point[2] * z[i];
+  return text(place);
+}
+
+std::string about_curve(UG_ENTITY* object) {
+  double a[3], b[3];
+  if (UG_LINE* line = UG_LINE::cast(object)) {
+    line->GetStartPoint(a);
+    line->GetEndPoint(b);
+    return text(a) + " to " + text(b);
+  }
+  if (UG_ARC* arc = UG_ARC::cast(object)) {
+    arc->GetCenter(a);
+    return "around " + place(a, arc->GetMatrix()) + ", radius " + text(arc->GetRadius());
+  }
+  if (UG_ELLIPSE* ellipse = UG_ELLIPSE::cast(object)) {
+    ellipse->GetCenter(a);
+    return "ellipse around " + place(a, ellipse->GetMatrix()) + ", radii " + text(ellipse->GetMajorRadius()) + " and " +
+           text(ellipse->GetMinorRadius());
+  }
+  if (UG_BCURVE* spline = UG_BCURVE::cast(object)) {
+    const double* poles = nullptr;
+    std::uint32_t count = 0;
+    spline->GetPoles(poles, count);
+    return "order " + std::to_string(spline->GetOrder()) + ", " + counted(static_cast<int>(count), "pole", "poles");
+  }
+  return {};
+}
+
 /// What only objects of one kind can tell. A cast gives null when the object is something else.
 std::string about_geometry(UG_PART* part, UG_ENTITY* object) {
   double a[3], b[3];
@@ -124,12 +187,21 @@ std::string about_geometry(UG_PART* part, UG_ENTITY* object) {
     point->GetCoordinates(a);
     return text(a);
   }
-  if (UG_LINE* line = UG_LINE::cast(object)) {
-    line->GetStartPoint(a);
-    line->GetEndPoint(b);
-    return text(a) + " to " + text(b);
+  if (UG_DATUM_PLANE* plane = UG_DATUM_PLANE::cast(object)) {
+    plane->GetOrigin(a);
+    plane->GetNormal(b);
+    return text(a) + ", normal " + text(b);
   }
-  return {};
+  if (UG_DATUM_AXIS* axis = UG_DATUM_AXIS::cast(object)) {
+    axis->GetStartPoint(a);
+    axis->GetDirection(b);
+    return text(a) + ", direction " + text(b);
+  }
+  if (UG_CSYS* csys = UG_CSYS::cast(object)) {
+    csys->GetOrigin(a);
+    return text(a);
+  }
+  return about_curve(object);
 }
 
 /// Empty for an object that has nothing to tell.

@@ -4,10 +4,31 @@
 #include <cmath>
 #include <cstdio>
 #include <iterator>
+#include <map>
 
 namespace {
 
 bool has_swatches = false;
+
+/// The unit of a number, with a blank in front; empty for one that has none, or a rare one.
+std::string unit_of(const UG_OBJECT_ATTRIBUTE& number) {
+  static const std::map<std::int32_t, std::vector<const char*>> units = {
+      {UG_MEASURE_LENGTH, {"m", "mm", "in", "ft", "cm", "km", "mi"}},
+      {UG_MEASURE_AREA, {"m2", "mm2", "in2", "ft2", "cm2"}},
+      {UG_MEASURE_VOLUME, {"m3", "mm3", "in3", "ft3", "cm3"}},
+      {UG_MEASURE_MASS, {"kg", "g", "t", "slug", "lbf s2/in", "lbm"}},
+      {UG_MEASURE_DENSITY, {"kg/m3", "kg/mm3", "t/m3", "t/mm3", "lbf s2/in4", "slug/ft3", "lbm/in3"}},
+      {UG_MEASURE_PRESSURE, {"kPa", "MPa", "Pa", "psi"}},
+      {UG_MEASURE_TIME, {"s", "min", "h", "ms"}},
+      {UG_MEASURE_ANGLE, {"rad", "degrees", "revolutions"}},
+      {UG_MEASURE_VELOCITY, {"m/s", "mm/s", "in/s", "ft/s", "km/h"}},
+      {UG_MEASURE_FORCE, {"mN", "N", "lbf", "poundal", "kgf"}},
+      {UG_MEASURE_TEMPERATURE, {"C", "F", "K", "R"}}};
+  if (number.unit_name) return " " + text(number.unit_name);
+  const auto known = units.find(number.unit_code);
+  const bool has_name = known != units.end() && number.unit_index >= 1 && number.unit_index <= known->second.size();
+  return has_name ? std::string(" ") + known->second[number.unit_index - 1] : "";
+}
 
 }  // namespace
 
@@ -55,11 +76,14 @@ std::string text(const std::filesystem::path& path) {
   return text(reinterpret_cast<const char*>(path.u8string().c_str()));
 }
 
-std::string text(const double* point) {
-  const auto rounded = [](double value) { return std::round(value * 1000) / 1000 + 0.0; };  // + 0.0: never "-0"
-  char shown[80];
-  std::snprintf(shown, sizeof(shown), "(%.9g, %.9g, %.9g)", rounded(point[0]), rounded(point[1]), rounded(point[2]));
+std::string text(double number) {
+  char shown[40];
+  std::snprintf(shown, sizeof(shown), "%.9g", std::round(number * 1000) / 1000 + 0.0);  // + 0.0: never "-0"
   return shown;
+}
+
+std::string text(const double* point) {
+  return "(" + text(point[0]) + ", " + text(point[1]) + ", " + text(point[2]) + ")";
 }
 
 std::string text(const UG_DATE& date) {
@@ -75,6 +99,27 @@ std::string text(UG_COLOR* color) {
   std::snprintf(swatch, sizeof(swatch), "\x1b[48;2;%.0f;%.0f;%.0fm  \x1b[0m ", color->GetRed(), color->GetGreen(),
                 color->GetBlue());
   return swatch + text(color->GetName());
+}
+
+std::string text(const UG_OBJECT_ATTRIBUTE& attribute) {
+  char number[40];
+  switch (attribute.kind) {
+    case UG_ATTRIBUTE_INTEGER: return std::to_string(attribute.value.integer);
+    case UG_ATTRIBUTE_REAL:
+      std::snprintf(number, sizeof(number), "%.6g", attribute.value.real);
+      return number + unit_of(attribute);
+    case UG_ATTRIBUTE_DATE:
+    case UG_ATTRIBUTE_CALENDAR_DATE: {
+      UG_DATE date = {};
+      KELMUG::GetLocalTime(attribute, date);
+      return text(date);
+    }
+    case UG_ATTRIBUTE_BOOLEAN: return attribute.value.boolean ? "yes" : "no";
+    case UG_ATTRIBUTE_STRING:
+    case UG_ATTRIBUTE_REFERENCE: return text(attribute.value.text);
+    case UG_ATTRIBUTE_NULL: break;
+  }
+  return "";
 }
 
 std::string file_name(const char* stored) {

@@ -17,9 +17,11 @@ void show_swatches();  ///< from now on, for somebody who looks at a terminal wi
 // Texts of files come from anybody, so nothing in them reaches the terminal that could steer it.
 std::string text(const char* stored);
 std::string text(const std::filesystem::path& path);
+std::string text(double number);
 std::string text(const double* point);
 std::string text(const UG_DATE& date);
 std::string text(UG_COLOR* color);
+std::string text(const UG_OBJECT_ATTRIBUTE& attribute);  ///< its value with the unit; empty when it has none
 
 std::string file_name(const char* stored);                          ///< without the folder, whatever system wrote it
 std::string ranges(std::vector<std::uint32_t> numbers);             ///< as in "1-10, 61"

@@ -15,6 +15,16 @@ void release(std::int32_t count, std::int32_t* sizes, std::uint8_t** chunks) {
   KELMUG::DeleteMemory(chunks);
 }
 
+void release(const UG_OBJECT_ATTRIBUTE& attribute) {
+  if (attribute.kind == UG_ATTRIBUTE_STRING || attribute.kind == UG_ATTRIBUTE_REFERENCE) {
+    KELMUG::DeleteMemory(attribute.value.text);
+  }
+  for (char* text : {attribute.title, attribute.description, attribute.unit_name, attribute.unit_display_name,
+                     attribute.unit_description}) {
+    KELMUG::DeleteMemory(text);
+  }
+}
+
 void look_at(UG_BODY& body) {
   std::uint32_t kind = 0;
   std::int32_t counts[2] = {}, *sizes[2] = {};
@@ -37,6 +47,45 @@ void look_at(UG_BODY& body) {
   }
 }
 
+template <class Curve>
+void look_at_curve(Curve* curve) {
+  if (!curve) return;
+  UG_END_POINT_DISPLAY* display = nullptr;
+  if (curve->GetEndPointDisplay(display) == KELMUG_OK && display->color) display->color->GetName();
+}
+
+template <class Curve>
+void look_at_plane_curve(Curve* curve) {
+  if (!curve) return;
+  double vector[3];
+  curve->GetCenter(vector);
+  curve->GetMatrix()->GetZDirection(vector);
+  look_at_curve(curve);
+}
+
+void look_at(UG_BCURVE& curve) {
+  const double* numbers = nullptr;
+  std::uint32_t count = 0;
+  curve.GetPoles(numbers, count);
+  curve.GetKnots(numbers, count);
+  curve.IsRational();
+  look_at_curve(&curve);
+}
+
+void look_at_datum(UG_ENTITY& entity) {
+  double vector[3], corners[4][3];
+  UG_MATRIX* matrix = nullptr;
+  if (UG_PLANE* plane = UG_PLANE::cast(&entity)) plane->GetMatrix(matrix), plane->GetNormal(vector);
+  if (UG_CSYS* csys = UG_CSYS::cast(&entity)) csys->GetXDirection(vector), csys->GetFeatureName();
+  if (UG_DATUM_AXIS* axis = UG_DATUM_AXIS::cast(&entity)) axis->GetDirection(vector), axis->GetFeatureName();
+  if (UG_DATUM_PLANE* plane = UG_DATUM_PLANE::cast(&entity)) {
+    plane->GetCornerPoints(corners[0], corners[1], corners[2], corners[3]);
+    plane->GetMatrix(matrix);
+    plane->GetFeatureName();
+  }
+  if (matrix) matrix->GetZDirection(vector);
+}
+
 void look_at(UG_ENTITY& entity) {
   double vector[3];
   std::uint8_t flag1, flag2;
@@ -54,25 +103,18 @@ void look_at(UG_ENTITY& entity) {
   entity.GetDisplayFlag();
   if (UG_COLOR* color = entity.GetColor()) color->GetName();
   entity.GetAttributes(count, attributes);
-  for (std::int32_t i = 0; i < count; ++i) {
-    UG_OBJECT_ATTRIBUTE& attribute = attributes[i];
-    if (attribute.kind == UG_ATTRIBUTE_STRING || attribute.kind == UG_ATTRIBUTE_REFERENCE) {
-      KELMUG::DeleteMemory(attribute.value.text);
-    }
-    for (char* text : {attribute.title, attribute.description, attribute.unit_name, attribute.unit_display_name,
-                       attribute.unit_description}) {
-      KELMUG::DeleteMemory(text);
-    }
-  }
+  for (std::int32_t i = 0; i < count; ++i) release(attributes[i]);
   KELMUG::DeleteMemory(attributes);
   entity.GetHandle(handle);
   KELMUG::DeleteMemory(handle);
-  if (UG_POINT* point = UG_POINT::cast(&entity)) point->GetCoordinates(vector);
-  if (UG_LINE* line = UG_LINE::cast(&entity)) {
-    UG_END_POINT_DISPLAY* display = nullptr;
-    line->GetStartPoint(vector);
-    line->GetEndPointDisplay(display);
-  }
+  if (UG_POINT* point = UG_POINT::cast(&entity)) point->GetCoordinates(vector), point->GetFeatureName();
+  look_at_curve(UG_LINE::cast(&entity));
+  look_at_plane_curve(UG_ARC::cast(&entity));
+  look_at_plane_curve(UG_ELLIPSE::cast(&entity));
+  look_at_plane_curve(UG_PARABOLA::cast(&entity));
+  look_at_plane_curve(UG_HYPERBOLA::cast(&entity));
+  if (UG_BCURVE* curve = UG_BCURVE::cast(&entity)) look_at(*curve);
+  look_at_datum(entity);
   if (UG_BODY* body = UG_BODY::cast(&entity)) look_at(*body);
   if (UG_MATRIX* matrix = UG_MATRIX::cast(&entity)) matrix->GetZDirection(vector);
 }
@@ -83,6 +125,15 @@ void look_at(UG_PART& part) {
     part.GetEntities(type, entities);
     for (std::int32_t i = 0; i < entities->GetCount(); ++i) look_at(*entities->GetItem(i));
   }
+  for (std::int32_t i = 0; i < part.GetNumAttributes(); ++i) {
+    UG_OBJECT_ATTRIBUTE attribute;
+    if (part.GetAttribute(i, attribute) == KELMUG_OK) release(attribute);
+  }
+  std::uint32_t texts = 0;
+  if (UG_PART_ATTRIBUTES* const* first = part.GetPartAttributes(texts)) first[texts - 1]->GetValue();
+  if (UG_MATRIX4X4* box = part.GetBoundingBoxData()) box->GetValues();
+  UG_ES_PART_ATTRIBUTE properties;
+  part.GetEsPartAttribute(properties);
   for (std::int32_t i = 0; i < part.GetNumLayerCategories(); ++i) {
     UG_LAYER_CATEGORY* category = part.GetLayerCategory(i);
     category->GetName();

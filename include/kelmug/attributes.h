@@ -45,6 +45,15 @@ enum UG_MEASURE : std::int32_t {
 /// Unit of a measure that a user defined: `UG_OBJECT_ATTRIBUTE::unit_index`.
 enum UG_UNIT_INDEX : std::uint32_t { UG_UNIT_OF_USER = 100 };
 
+/// A text among the attributes of a part.
+struct UG_PART_ATTRIBUTES {
+  virtual const char* GetTitle() = 0;
+  virtual const char* GetValue() = 0;  ///< null for none
+
+ protected:
+  ~UG_PART_ATTRIBUTES() = default;
+};
+
 /// An attribute. Release each text that isn't null, and then the array that it came in.
 struct UG_OBJECT_ATTRIBUTE {
   UG_ATTRIBUTE_KIND kind;  ///< tells the field of `value`

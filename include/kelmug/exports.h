@@ -3,6 +3,7 @@
 
 #include <kelmug/part.h>
 
+struct UG_BOM;        // assembly.h
 struct UG_COMPONENT;  // assembly.h
 
 KELMUG_API void kelmug_initialize();
@@ -14,6 +15,13 @@ KELMUG_API KELMUG_ERROR kelmug_get_local_time(const UG_OBJECT_ATTRIBUTE* attribu
 KELMUG_API void kelmug_delete_memory(void* memory);
 KELMUG_API KELMUG_ERROR kelmug_register_ps_component(const PS_COMPONENT* table);
 
+KELMUG_API KELMUG_ERROR kelmug_specify_load_options_file(const char* path);
+KELMUG_API KELMUG_ERROR kelmug_specify_load_options(const UG_LOAD_OPTIONS* options);
+KELMUG_API void kelmug_clear_load_options();
+KELMUG_API KELMUG_ERROR kelmug_set_component_search_priorities(int count,
+                                                               const KELMUG_COMPONENT_SEARCH_PRIORITY* priorities);
+KELMUG_API KELMUG_ERROR kelmug_assem_substitute_component(const ug_wchar* component, const ug_wchar* replacement);
+
 KELMUG_API KELMUG_ERROR kelmug_open_file(const ug_wchar* path, KELMUG_OPTIONS option, const KELMUG_INPUT_OPTIONS* input,
                                          int* id);
 KELMUG_API KELMUG_ERROR kelmug_set_active_document(int id);
@@ -22,6 +30,7 @@ KELMUG_API UG_PART* kelmug_get_root_part(int id);
 KELMUG_API UG_COMPONENT* kelmug_get_root_component(int id);
 KELMUG_API int kelmug_get_num_of_all_parts(int id);
 KELMUG_API UG_PART* kelmug_get_part_by_index(int index, int id);
+KELMUG_API UG_BOM* kelmug_get_bom(int id);
 
 KELMUG_API KELMUG_ERROR kelmug_validate_ug_file(const ug_wchar* path);
 KELMUG_API KELMUG_ERROR kelmug_get_file_version(const ug_wchar* path, int* version);

@@ -22,10 +22,12 @@
 //   C, or Python with ctypes, can call it.
 #pragma once
 
+#include <kelmug/assembly.h>
 #include <kelmug/attributes.h>
 #include <kelmug/body.h>
 #include <kelmug/entity.h>
 #include <kelmug/exports.h>
+#include <kelmug/expressions.h>
 #include <kelmug/file_properties.h>
 #include <kelmug/geometry.h>
 #include <kelmug/part.h>
@@ -53,6 +55,26 @@ class KELMUG {
   /// Lends the library a Parasolid kernel; `KELMUG_NO_KERNEL` when an entry that it needs is missing.
   static KELMUG_ERROR RegisterPSComponent(const PS_COMPONENT& table) { return kelmug_register_ps_component(&table); }
 
+  /// How component parts are found, and which of them are loaded, in all files opened from now on without options of
+  /// their own. The text file is one that NX saves; it is read anew for each of them, and counts before a structure.
+  static KELMUG_ERROR SpecifyLoadOptions(const char* options_file) {
+    return kelmug_specify_load_options_file(options_file);
+  }
+  static KELMUG_ERROR SpecifyLoadOptions(const UG_LOAD_OPTIONS& options) {
+    return kelmug_specify_load_options(&options);
+  }
+  static void ClearLoadOptions() { kelmug_clear_load_options(); }  ///< without effect: they hold until `Terminate`
+  /// Places where component parts are looked for, one after the other, in place of the one that load options name. They
+  /// can be set once.
+  static KELMUG_ERROR SetComponentSearchPriorities(int count, const KELMUG_COMPONENT_SEARCH_PRIORITY* priorities) {
+    return kelmug_set_component_search_priorities(count, priorities);
+  }
+  /// Loads another file in place of a component part. The part is named by the full path at which it is found.
+  /// `KELMUG_FILE_NOT_FOUND` when there is no other file.
+  static KELMUG_ERROR AssemSubstituteComponent(const ug_wchar* component, const ug_wchar* replacement) {
+    return kelmug_assem_substitute_component(component, replacement);
+  }
+
   /// Opens a file, whose name must end in ".prt", and makes it the active one. Nothing is read yet: whether the file is
   /// there and sound shows when its part is asked for. `id` becomes the number by which the other functions know the
   /// file; a failure leaves it unchanged. `std::filesystem::path(name).string<ug_wchar>()` makes the UTF-16 path.
@@ -72,6 +94,8 @@ class KELMUG {
   /// How many parts the file leads to, itself among them.
   static int GetNumOfAllParts(int id = 0) { return kelmug_get_num_of_all_parts(id); }
   static UG_PART* GetPartByIndex(int index, int id = 0) { return kelmug_get_part_by_index(index, id); }  ///< from 0
+  /// The parts of an assembly with their numbers; null for a single part.
+  static UG_BOM* GetBom(int id = 0) { return kelmug_get_bom(id); }
 
   // Questions about a part file that open and load nothing. Most take as long for a large file as for a small one. When
   // a file can't be loaded, each gives the same status as `ValidateUgFile`.

@@ -47,7 +47,7 @@ struct UG_PART {
   virtual KELMUG_ERROR GetLoadStatus() = 0;      ///< why the part, or some of its objects, can't be read
 
   /// All objects of a `UG_TYPE`, which tells what to cast them to, or of a `UG_BODY_KIND`. `flag` is a `UG_BODY_ORDER`.
-  /// Curves and points that are drawn on a sheet leave their lists once drawings were asked for.
+  /// Curves and points that are drawn on a sheet aren't listed.
   virtual KELMUG_ERROR GetEntities(std::int32_t type, UG_ITERATOR*& entities,
                                    std::uint32_t flag = UG_BODIES_AS_STORED) = 0;
 

@@ -92,6 +92,14 @@ enum UG_LOAD_SOURCE : std::uint32_t {
   UG_LOAD_FROM_SEARCH_DIRECTORIES = 2  ///< in `UG_LOAD_OPTIONS::search_directories`
 };
 
+/// Where component parts are looked for, for `KELMUG::SetComponentSearchPriorities`.
+enum KELMUG_COMPONENT_SEARCH_PRIORITY : std::uint32_t {
+  KELMUG_SEARCH_OPENED_FOLDER = 0,       ///< beside the opened file
+  KELMUG_SEARCH_RELATIVE_TO_PARENT = 1,  ///< as far from the part that places them as when that was saved
+  KELMUG_SEARCH_SAVED_FOLDER = 2,        ///< where they were then
+  KELMUG_SEARCH_DIRECTORIES = 3          ///< in `UG_LOAD_OPTIONS::search_directories`
+};
+
 /// Which component parts are loaded: `UG_LOAD_OPTIONS::load_filter`.
 enum UG_LOAD_FILTER : std::uint32_t {
   UG_LOAD_ALL_COMPONENTS = 0,
@@ -104,7 +112,7 @@ struct UG_LOAD_OPTIONS {
   std::uint32_t load_option;            ///< `UG_LOAD_SOURCE`
   std::int32_t search_directory_count;  ///< of the next member
   const ug_wchar** search_directories;  ///< in this order; one that ends in "..." with all folders below it
-  std::uint32_t allow_substitution;     ///< kept, without effect
+  std::uint32_t allow_substitution;     ///< 1: a file can also be another part than the one that was placed
   std::int32_t reference_set_count;     ///< of the next member
   const char** reference_sets;  ///< each component shows the first of these that it has; "As Saved" is the stored one
   std::uint32_t load_filter;    ///< `UG_LOAD_FILTER`

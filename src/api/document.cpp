@@ -3,12 +3,18 @@
 #include <algorithm>
 
 #include "api/library_context.h"
+#include "api/load_options.h"
+#include "assembly/part_components.h"
+#include "format/text.h"
 #include "part/part.h"
+#include "platform/file.h"
 
 namespace kelmug {
 namespace {
 
 constexpr ug_wchar separators[] = {'\\', '/', 0};
+
+wide_string file_name(wide_view path) { return wide_string(path.substr(path.find_last_of(separators) + 1)); }
 
 }  // namespace
 
@@ -25,34 +31,75 @@ KELMUG_ERROR ug_document::prepare_open(wide_view path, KELMUG_OPTIONS option) {
   if (!is_part_name(path)) return KELMUG_NOT_A_PART_FILE;
   open_option_ = option;
   path_ = path;
-  const std::size_t separator = path.find_last_of(separators);
-  folder_ = separator == path.npos ? wide_string() : wide_string(path.substr(0, separator + 1));
+  search_ = std::make_unique<component_search>(options_, path.substr(0, path.find_last_of(separators) + 1));
   return name_check_ = KELMUG_OK;
+}
+
+void ug_document::apply_input_options(const KELMUG_INPUT_OPTIONS& input) {
+  if (input.uses_load_options) {
+    apply_load_options(input.load_options, options_);
+  } else if (input.options_file) {
+    read_load_options_file(input.options_file, options_);
+  }
+  substitutions_ = std::make_unique<paths_by_name>();
+  for (std::int32_t i = 0; i < input.substitution_count; ++i) {
+    if (path_exists(input.replacement_files[i])) {
+      (*substitutions_)[input.substituted_components[i]] = input.replacement_files[i];
+    }
+  }
+}
+
+ug_part& ug_document::open_part(const wide_string& name, wide_view path) {
+  ug_part& part = *parts_.emplace_back(std::make_unique<ug_part>(*this, parts_.empty()));
+  parts_by_name_.emplace(name, &part);
+  part.open(path);
+  return part;
 }
 
 KELMUG_ERROR ug_document::ensure_loaded() {
   const std::lock_guard lock(loading_lock());
   if (name_check_ != KELMUG_OK) return name_check_;
-  if (!root_part_) {
-    auto part = std::make_unique<ug_part>(*this, true);
-    root_part_ = part.get();
-    parts_[path_.substr(folder_.size())] = std::move(part);
-    root_part_->open(path_);
-  }
+  if (!root_part_) root_part_ = &open_part(file_name(path_), path_);
   return root_part_->load();
+}
+
+wide_string ug_document::find_substitution(const wide_string& path) const {
+  if (!substitutions_) return ug_library_context::instance().find_substitution(path);
+  const auto found = substitutions_->find(path);
+  return found == substitutions_->end() ? wide_string() : found->second;
+}
+
+ug_part& ug_document::component_part(ug_part& parent, const external_file& file) {
+  const wide_string name = file_name(to_wide(file.name));
+  if (ug_part* known = find_part(name)) return *known;
+  wide_string path = search_->find(parent, file, ug_library_context::instance().search_priorities());
+  if (wide_string other = find_substitution(path); !other.empty()) {
+    path = std::move(other);
+    if (ug_part* known = find_part(file_name(path))) return *(parts_by_name_[name] = known);
+  }
+  ug_part& part = open_part(file_name(path), path);
+  parts_by_name_.emplace(name, &part);
+  // Thousands of parts would need as many open files.
+  part.release_file();
+  if (open_option_ != KELMUG_LOAD_COMPONENTS || options_.components == UG_LOAD_NO_COMPONENTS) part.wait_for_host();
+  return part;
 }
 
 ug_part* ug_document::get_root_part() { return ensure_loaded() == KELMUG_OK ? root_part_ : nullptr; }
 
-// The component tree isn't built yet: an assembly answers like a single part.
 UG_COMPONENT* ug_document::get_root_component() {
-  ensure_loaded();
-  return nullptr;
+  if (ensure_loaded() != KELMUG_OK) return nullptr;
+  const std::lock_guard lock(loading_lock());
+  return root_part_->data<part_components>().top();
 }
 
+/// In the order of their file names.
 std::vector<ug_part*> ug_document::parts_in_structure() {
   std::vector<ug_part*> parts;
-  if (ensure_loaded() == KELMUG_OK) parts.push_back(root_part_);
+  if (ensure_loaded() != KELMUG_OK) return parts;
+  const std::lock_guard lock(loading_lock());
+  for (const used_part& used : find_used_parts(*root_part_)) parts.push_back(used.part);
+  std::ranges::sort(parts, name_order(), [](ug_part* part) { return file_name(part->GetFilePath()); });
   return parts;
 }
 
@@ -64,11 +111,17 @@ ug_part* ug_document::get_part_by_index(int index) {
                                                                       : nullptr;
 }
 
+ug_bom* ug_document::get_bom() {
+  if (ensure_loaded() != KELMUG_OK) return nullptr;
+  ug_bom* const bom = bom_.get(loading_lock(), [&] { return ug_bom(*root_part_); });
+  return bom && bom->GetFirstItem() ? bom : nullptr;
+}
+
 const PS_COMPONENT* ug_document::kernel() const { return ug_library_context::instance().get_ps_component(); }
 
 ug_part* ug_document::find_part(const wide_string& file_name) {
-  const auto found = parts_.find(file_name);
-  return found == parts_.end() ? nullptr : found->second.get();
+  const auto found = parts_by_name_.find(file_name);
+  return found == parts_by_name_.end() ? nullptr : found->second;
 }
 
 }  // namespace kelmug

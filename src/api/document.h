@@ -8,6 +8,10 @@
 #include <memory>
 #include <vector>
 
+#include "api/component_search.h"
+#include "assembly/bom.h"
+#include "objects/lazy.h"
+#include "part/load_options.h"
 #include "part/part_registry.h"
 #include "platform/wide_text.h"
 
@@ -28,21 +32,29 @@ class ug_document final : public part_registry {
   int get_id() const { return id_; }
   /// Checks the name and keeps it; reads nothing. 5 for a name that doesn't end in ".prt".
   KELMUG_ERROR prepare_open(wide_view path, KELMUG_OPTIONS option);
+  /// Takes options that hold for this document alone. What is wrong in them is passed over.
+  void apply_input_options(const KELMUG_INPUT_OPTIONS& input);
+  void set_options(const load_options& options) { options_ = options; }
 
   // Each of these loads the document first, once. One that can't be loaded has no parts.
   ug_part* get_root_part();
   UG_COMPONENT* get_root_component();
   int get_num_parts();
   ug_part* get_part_by_index(int index);
+  ug_bom* get_bom();
 
   bool is_active() const override { return was_activated_; }
   void set_active() { was_activated_ = true; }
   ug_part* find_part(const wide_string& file_name) override;
+  ug_part& component_part(ug_part& parent, const external_file& file) override;
+  const load_options& options() const override { return options_; }
   void set_open_option(KELMUG_OPTIONS option) override { open_option_ = option; }
   const PS_COMPONENT* kernel() const override;
 
  private:
   KELMUG_ERROR ensure_loaded();
+  wide_string find_substitution(const wide_string& path) const;
+  ug_part& open_part(const wide_string& name, wide_view path);
   std::vector<ug_part*> parts_in_structure();
 
   const int id_;
@@ -51,8 +63,13 @@ class ug_document final : public part_registry {
   KELMUG_OPTIONS open_option_ = KELMUG_LOAD_COMPONENTS;
   std::atomic<bool> was_activated_ = false;
   KELMUG_ERROR name_check_ = KELMUG_NOT_A_PART_FILE;
-  std::map<wide_string, std::unique_ptr<ug_part>> parts_;  // by file name without folder
+  load_options options_;
+  std::unique_ptr<component_search> search_;
+  std::unique_ptr<paths_by_name> substitutions_;  // by full path; without any, those of the library hold
+  std::vector<std::unique_ptr<ug_part>> parts_;
+  std::map<wide_string, ug_part*, name_order> parts_by_name_;  // of the files, without folder
   ug_part* root_part_ = nullptr;
+  lazy<ug_bom> bom_;
 };
 
 }  // namespace kelmug

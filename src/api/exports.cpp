@@ -91,10 +91,35 @@ KELMUG_ERROR kelmug_register_ps_component(const PS_COMPONENT* table) {
   return guarded(KELMUG_READ_FAILED, [&] { return context().register_ps_component(*table); });
 }
 
-KELMUG_ERROR kelmug_open_file(const ug_wchar* path, KELMUG_OPTIONS option, const KELMUG_INPUT_OPTIONS*, int* id) {
+KELMUG_ERROR kelmug_specify_load_options_file(const char* path) {
+  return guarded(KELMUG_READ_FAILED, [&] { return context().specify_load_options_file(path); });
+}
+
+KELMUG_ERROR kelmug_specify_load_options(const UG_LOAD_OPTIONS* options) {
+  return guarded(KELMUG_READ_FAILED, [&] { return context().specify_load_options(*options), KELMUG_OK; });
+}
+
+void kelmug_clear_load_options() {}
+
+KELMUG_ERROR kelmug_set_component_search_priorities(int count, const KELMUG_COMPONENT_SEARCH_PRIORITY* priorities) {
+  return guarded(KELMUG_READ_FAILED, [&] {
+    if (count == 0 || !priorities) return KELMUG_INVALID_PARAMETER;
+    if (count > 0) context().set_component_search_priorities({priorities, static_cast<std::size_t>(count)});
+    return KELMUG_OK;
+  });
+}
+
+KELMUG_ERROR kelmug_assem_substitute_component(const ug_wchar* component, const ug_wchar* replacement) {
+  return guarded(KELMUG_READ_FAILED, [&] {
+    return component && replacement ? context().add_substitution(component, replacement) : KELMUG_INVALID_PARAMETER;
+  });
+}
+
+KELMUG_ERROR kelmug_open_file(const ug_wchar* path, KELMUG_OPTIONS option, const KELMUG_INPUT_OPTIONS* input, int* id) {
   return guarded(KELMUG_READ_FAILED, [&] {
     if (!path) return KELMUG_READ_FAILED;
     ug_document& document = context().new_document();
+    input ? document.apply_input_options(*input) : document.set_options(context().options_for_document());
     if (const KELMUG_ERROR error = document.prepare_open(path, option)) return error;
     context().set_active_document(document);
     if (id) *id = document.get_id();
@@ -141,6 +166,13 @@ UG_PART* kelmug_get_part_by_index(int index, int id) {
   return guarded(static_cast<UG_PART*>(nullptr), [&]() -> UG_PART* {
     ug_document* document = context().get_document(id);
     return document ? document->get_part_by_index(index) : nullptr;
+  });
+}
+
+UG_BOM* kelmug_get_bom(int id) {
+  return guarded(static_cast<UG_BOM*>(nullptr), [&]() -> UG_BOM* {
+    ug_document* document = context().get_document(id);
+    return document ? document->get_bom() : nullptr;
   });
 }
 

@@ -7,6 +7,7 @@
 #include "format/release.h"
 #include "objects/entity.h"
 #include "objects/reference_entity.h"
+#include "part/load_options.h"
 #include "part/part.h"
 #include "part/part_registry.h"
 #include "part/root_object.h"
@@ -87,9 +88,12 @@ int release_by_display_layout(std::int32_t layout, int version) {
 struct ug_part_file_inspector::lone_part final : part_registry {
   bool is_active() const override { return false; }
   ug_part* find_part(const wide_string&) override { return nullptr; }
+  ug_part& component_part(ug_part& parent, const external_file&) override { return parent; }
+  const load_options& options() const override { return options_; }
   void set_open_option(KELMUG_OPTIONS) override {}
   const PS_COMPONENT* kernel() const override { return nullptr; }
 
+  load_options options_;
   ug_part part{*this, true};
 };
 

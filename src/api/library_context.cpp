@@ -3,6 +3,10 @@
 #include <algorithm>
 #include <atomic>
 
+#include "api/load_options.h"
+#include "format/text.h"
+#include "platform/file.h"
+
 namespace kelmug {
 namespace {
 
@@ -50,6 +54,51 @@ ug_document* ug_library_context::find_document(int id) {
 ug_document* ug_library_context::get_document(int id) {
   ug_document* found = find_document(id);
   return found ? found : active_document();
+}
+
+KELMUG_ERROR ug_library_context::specify_load_options_file(const char* path) {
+  const wide_string file = path ? to_wide(path) : wide_string();
+  if (file.empty() || !path_exists(file)) return KELMUG_FILE_NOT_FOUND;
+  const std::lock_guard lock(document_lock_);
+  options_file_ = file;
+  return KELMUG_OK;
+}
+
+void ug_library_context::specify_load_options(const UG_LOAD_OPTIONS& options) {
+  const std::lock_guard lock(document_lock_);
+  options_ = {};
+  apply_load_options(options, options_);
+}
+
+load_options ug_library_context::options_for_document() {
+  const std::lock_guard lock(document_lock_);
+  if (options_file_.empty()) return options_;
+  load_options options;
+  read_load_options_file(options_file_, options);
+  return options;
+}
+
+void ug_library_context::set_component_search_priorities(std::span<const KELMUG_COMPONENT_SEARCH_PRIORITY> priorities) {
+  const std::lock_guard lock(document_lock_);
+  if (search_priorities_.empty()) search_priorities_.assign(priorities.begin(), priorities.end());
+}
+
+std::vector<KELMUG_COMPONENT_SEARCH_PRIORITY> ug_library_context::search_priorities() {
+  const std::lock_guard lock(document_lock_);
+  return search_priorities_;
+}
+
+KELMUG_ERROR ug_library_context::add_substitution(wide_view component, wide_view replacement) {
+  if (!path_exists(replacement)) return KELMUG_FILE_NOT_FOUND;
+  const std::lock_guard lock(document_lock_);
+  substitutions_[wide_string(component)] = replacement;
+  return KELMUG_OK;
+}
+
+wide_string ug_library_context::find_substitution(const wide_string& component) {
+  const std::lock_guard lock(document_lock_);
+  const auto found = substitutions_.find(component);
+  return found == substitutions_.end() ? wide_string() : found->second;
 }
 
 KELMUG_ERROR ug_library_context::register_ps_component(const PS_COMPONENT& table) {

@@ -1,18 +1,41 @@
-// What a part answers about its components. Their records aren't read yet: each answer is that of a part without any.
+// What a part answers about its components.
+#include <algorithm>
+
+#include "assembly/component.h"
+#include "assembly/instance.h"
 #include "part/part.h"
 
 namespace kelmug {
+namespace {
 
-UG_ITERATOR* ug_part::GetInstances() {
-  UG_ITERATOR* instances = nullptr;
-  GetEntities(UG_TYPE_INSTANCE, instances, 1);
-  return instances;
+/// In the order in which they were placed.
+UG_ITERATOR* list_by_age(ug_part& part, std::int32_t type, std::uint32_t (*id_of)(UG_ENTITY*)) {
+  return guarded(empty_list(), [&] {
+    const std::lock_guard lock(part.loading_lock());
+    UG_ITERATOR* stored = nullptr;
+    part.GetEntities(type, stored, 1);
+    std::vector<UG_ENTITY*> ordered;
+    for (UG_ENTITY* item : *stored) {
+      if (id_of(item) != 0) ordered.push_back(item);
+    }
+    std::ranges::stable_sort(ordered, {}, id_of);
+    constexpr std::uint32_t in_order = 2;
+    return part.objects().hand_out(type, in_order, std::move(ordered));
+  });
 }
 
+}  // namespace
+
+UG_ITERATOR* ug_part::GetInstances() {
+  return list_by_age(*this, UG_TYPE_INSTANCE, [](UG_ENTITY* item) { return item->GetPersistentId(); });
+}
+
+/// Only those that the part places itself.
 UG_ITERATOR* ug_part::GetComponents() {
-  UG_ITERATOR* components = nullptr;
-  GetEntities(UG_TYPE_COMPONENT, components, 1);
-  return components;
+  return list_by_age(*this, UG_TYPE_COMPONENT, [](UG_ENTITY* item) {
+    ug_component& component = component_in(item);
+    return component.is_placed_here() ? component.get_instance_id() : 0;
+  });
 }
 
 std::int32_t ug_part::GetNumOccurrenceOverrides() { return 0; }

@@ -1,10 +1,16 @@
-// What a part answers about its expressions and its family. These records aren't read yet.
+// What a part answers about its expressions and its family.
+#include "expressions/part_expressions.h"
+#include "objects/guard.h"
 #include "objects/segment.h"
 #include "part/part.h"
 
 namespace kelmug {
 
-UG_EXPRESSIONS* ug_part::GetExpressions() { return nullptr; }
+UG_EXPRESSIONS* ug_part::GetExpressions() {
+  return guarded(static_cast<UG_EXPRESSIONS*>(nullptr), [&]() -> UG_EXPRESSIONS* {
+    return ensure_loaded() == KELMUG_OK ? &data<ug_part_expressions>() : nullptr;
+  });
+}
 
 const ug_wchar* ug_part::GetFamilyTemplatePath() { return nullptr; }
 

@@ -1,16 +1,17 @@
 // Expressions, scalars, parametric texts, and families of parts with their tables.
 #include "objects/stored_classes.h"
+#include "expressions/expression.h"
 
 namespace kelmug {
 
 constexpr stored_class expressions_rows[] = {
     // ug_expression
-    {"UGS::EXP_expression", "EXP_expression", expressions},
-    {"UGS::EXP_string", {}, expressions},
-    {"UGS::ExpKf::ExpBoolean", {}, expressions},
-    {"UGS::ExpKf::ExpInteger", {}, expressions},
-    {"UGS::ExpKf::ExpPoint", {}, expressions},
-    {"UGS::ExpKf::ExpVector", {}, expressions},
+    {"UGS::EXP_expression", "EXP_expression", expressions, &make<ug_expression, UG_EXPRESSION_NUMBER>},
+    {"UGS::EXP_string", {}, expressions, &make<ug_expression, UG_EXPRESSION_STRING>},
+    {"UGS::ExpKf::ExpBoolean", {}, expressions, &make<ug_expression, UG_EXPRESSION_BOOLEAN>},
+    {"UGS::ExpKf::ExpInteger", {}, expressions, &make<ug_expression, UG_EXPRESSION_INTEGER>},
+    {"UGS::ExpKf::ExpPoint", {}, expressions, &make<ug_expression, UG_EXPRESSION_POINT>},
+    {"UGS::ExpKf::ExpVector", {}, expressions, &make<ug_expression, UG_EXPRESSION_VECTOR>},
     // ug_family_attribute
     {"UGS::FAM_attr_exp", "FAM_attr_exp", main_model},
     {"UGS::FAM_attr_name", "FAM_attr_name", main_model},

@@ -1,4 +1,5 @@
 // What a part answers about its features. Their records aren't read yet: each answer is that of a part without any.
+#include "geometry/making_feature.h"
 #include "part/part.h"
 
 namespace kelmug {
@@ -18,5 +19,7 @@ KELMUG_ERROR ug_part::GetFeatureIterator(UG_FEATURE_ITERATOR*& features) {
 bool ug_part::HasSbsmObjects() { return false; }
 std::int64_t ug_part::GetNumPointSets() { return 0; }
 KELMUG_ERROR ug_part::GetPointSet(std::int32_t, UG_POINT_SET*&) { return KELMUG_INVALID_PARAMETER; }
+
+making_feature find_making_feature(ug_entity&) { return {}; }
 
 }  // namespace kelmug

@@ -1,5 +1,6 @@
 #include "format/text.h"
 
+#include <algorithm>
 #include <cstdint>
 
 namespace kelmug {
@@ -46,6 +47,28 @@ wide_string to_wide(std::string_view text) {
   wide.clear();
   for (const char c : text) wide += static_cast<ug_wchar>(static_cast<unsigned char>(c));
   return wide;
+}
+
+std::string to_utf8(wide_view text) {
+  std::string narrow;
+  for (std::size_t i = 0; i < text.size(); ++i) {
+    std::uint32_t code_point = text[i];
+    const bool is_pair = (code_point & 0xFC00) == 0xD800 && i + 1 < text.size() && (text[i + 1] & 0xFC00) == 0xDC00;
+    if (is_pair) {
+      code_point = 0x10000 + ((code_point & 0x3FF) << 10) + (text[++i] & 0x3FFu);
+    } else if ((code_point & 0xF800) == 0xD800) {
+      code_point = '?';
+    }
+    const int more = code_point < 0x80 ? 0 : code_point < 0x800 ? 1 : code_point < 0x10000 ? 2 : 3;
+    constexpr std::uint32_t leads[] = {0, 0xC0, 0xE0, 0xF0};
+    narrow += static_cast<char>(leads[more] | code_point >> (6 * more));
+    for (int left = more; left-- > 0;) narrow += static_cast<char>(0x80 | ((code_point >> (6 * left)) & 0x3F));
+  }
+  return narrow;
+}
+
+bool same_name(std::string_view a, std::string_view b) {
+  return a == b || std::ranges::equal(to_wide(a), to_wide(b), {}, small_letter, small_letter);
 }
 
 }  // namespace kelmug

@@ -20,10 +20,11 @@ void ug_curve::take_nested(record_cursor&, const nested_record& record) {
   if (record.is("BCSAPR") && record.fields.integers[0] < ends_are_marked) end_point_display_.reset();
 }
 
-void ug_curve::read_parameters(record_cursor& in, int since) try {
+void ug_curve::read_parameters(record_cursor& in, int since, int extracted_since) try {
   std::vector<field_value> values;
   const stored_fields parameters = read_object(in, values);
-  if (in.version() >= since) associated_object_ = parameters.link("object");
+  const bool is_extracted = parameters.is("WireFrame::CurveExtractParms");
+  if (in.version() >= (is_extracted ? extracted_since : since)) associated_object_ = parameters.link("object");
 } catch (const read_error&) {
   // The curve is complete without them.
 }

@@ -19,8 +19,9 @@ class ug_curve : public ug_drawable {
   ug_entity* get_associated_object() const { return segment().object_at(associated_object_); }
 
  protected:
-  /// Reads what the curve was made from, which stands behind its own fields. Hosts know of it since a release.
-  void read_parameters(record_cursor& in, int since);
+  /// Reads what the curve was made from, which stands behind its own fields. It counts since a release, and for curves
+  /// that were taken from others since one of their own.
+  void read_parameters(record_cursor& in, int since, int extracted_since);
 
   KELMUG_ERROR give_end_point_display(UG_END_POINT_DISPLAY*& display);
 

@@ -7,12 +7,26 @@
 
 namespace kelmug {
 
-void set_geometry_display(record_cursor& in, const display_data& data, ug_entity_details& object) {
+record_head read_geometry_head(record_cursor& in, ug_entity_details& object,
+                               std::span<const std::uint16_t> untargeted_statuses) {
+  using enum ug_entity_details::flag;
+  const record_head head = in.head(object);
+  object.update_listed_from_status();
+  if (std::ranges::find(untargeted_statuses, head.object.status) != untargeted_statuses.end()) {
+    object.set(valid_target, false);
+  }
+  if (object.GetLayer() < 1 || object.GetLayer() > 256) object.set(listed, false);
+  return head;
+}
+
+void set_geometry_display(record_cursor& in, const display_data& data, ug_entity_details& object,
+                          std::int32_t defaults_of) {
   const auto low = static_cast<std::uint8_t>(data.flags);
   const std::uint8_t status = low == 1 || low == 2 || low == 16 ? 0 : low;
   object.set_views(in.views(), status != 0);
   object.set_display_status(low >= 128 || (low & 15) < 2 ? 0 : status);
-  ug_default_settings* defaults = in.part().settings().find_default_settings(object.GetType());
+  ug_default_settings* defaults =
+      in.part().settings().find_default_settings(defaults_of < 0 ? object.GetType() : defaults_of);
   object.set(ug_entity_details::own_color, defaults && defaults->GetColor() != data.color_index);
 }
 
@@ -26,7 +40,7 @@ void ug_drawable::take_area(record_cursor& in, const record_area& area) {
       const std::int32_t type = linked->GetType();
       if (type == UG_TYPE_VIEW && area.key != views_that_dont_count) in.views().push_back(linked);
       if (type == UG_TYPE_ANNOTATION) add_annotation(linked);
-      if (type == UG_TYPE_MATRIX && area.kind == record_area::one_link && area_matrix_ < 0) area_matrix_ = link;
+      if (type == UG_TYPE_MATRIX && area.kind == record_area::one_link) take_matrix(link);
     }
   } else if (area.kind == record_area::one_integer && area.key == sketch_use) {
     set(sketch_curve, area.fields.integers[0] % 4 >= 2);
@@ -34,11 +48,7 @@ void ug_drawable::take_area(record_cursor& in, const record_area& area) {
 }
 
 void ug_drawable::read_prologue(record_cursor& in, std::span<const std::uint16_t> untargeted_statuses) {
-  const record_head head = in.head(*this);
-  update_listed_from_status();
-  if (std::ranges::find(untargeted_statuses, head.object.status) != untargeted_statuses.end()) set(valid_target, false);
-  set_geometry_display(in, head.display, *this);
-  if (GetLayer() < 1 || GetLayer() > 256) set(listed, false);
+  set_geometry_display(in, read_geometry_head(in, *this, untargeted_statuses).display, *this);
 }
 
 }  // namespace kelmug

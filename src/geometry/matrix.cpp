@@ -17,4 +17,15 @@ void ug_matrix::GetZDirection(double* direction) {
   give_vector({x_[1] * y_[2] - x_[2] * y_[1], x_[2] * y_[0] - x_[0] * y_[2], x_[0] * y_[1] - x_[1] * y_[0]}, direction);
 }
 
+ug_matrix& matrix_at(const ug_om_segment& segment, std::int32_t link) {
+  static ug_matrix none;
+  ug_matrix* found = as<ug_matrix>(segment.object_at(link));
+  return found ? *found : none;
+}
+
+KELMUG_ERROR give_matrix(const ug_om_segment& segment, std::int32_t link, UG_MATRIX*& matrix) {
+  matrix = as<ug_matrix>(segment.object_at(link));
+  return matrix ? KELMUG_OK : KELMUG_DATA_NOT_AVAILABLE;
+}
+
 }  // namespace kelmug

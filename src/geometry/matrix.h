@@ -20,4 +20,9 @@ class ug_matrix final : public host_object<UG_TYPE_MATRIX, UG_MATRIX, UG_INTERFA
   double y_[3] = {};
 };
 
+/// The matrix of that number, or one without directions when there is none.
+ug_matrix& matrix_at(const ug_om_segment& segment, std::int32_t link);
+/// The same for hosts, who learn that an object has none.
+KELMUG_ERROR give_matrix(const ug_om_segment& segment, std::int32_t link, UG_MATRIX*& matrix);
+
 }  // namespace kelmug

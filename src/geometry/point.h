@@ -6,17 +6,17 @@
 #include <memory>
 
 #include "geometry/drawable.h"
+#include "geometry/making_feature.h"
 
 namespace kelmug {
 
 class ug_point final : public host_object<UG_TYPE_POINT, UG_POINT, UG_INTERFACE_POINT, ug_drawable> {
  public:
   void GetCoordinates(double* coordinates) override;
-  // Features tell these of the points that they make.
-  bool IsDatumCsysMember() override { return false; }
-  const char* GetFeatureName() override { return nullptr; }
-  std::int32_t GetFeatureId() override { return -1; }
-  bool IsWeldPoint() override { return false; }
+  bool IsDatumCsysMember() override { return find_making_feature(*this).is_datum_csys; }
+  const char* GetFeatureName() override { return find_making_feature(*this).name; }
+  std::int32_t GetFeatureId() override { return find_making_feature(*this).id; }
+  bool IsWeldPoint() override { return find_making_feature(*this).is_weld; }
 
   void read_record(record_cursor& in) override;
 

@@ -7,6 +7,7 @@
 #include "geometry/face.h"
 #include "geometry/kernel_extraction.h"
 #include "geometry/part_bodies.h"
+#include "objects/attributes.h"
 #include "objects/guard.h"
 #include "objects/nested_records.h"
 #include "part/part.h"
@@ -47,24 +48,7 @@ void ug_solid::take_member(record_cursor&, const member_value& value) {
 
 void ug_solid::take_nested(record_cursor&, const nested_record& record) {
   if (!record.is("MASSPR") || mass_properties_) return;
-  mass_properties_ = std::make_unique<UG_MASS_PROPERTIES>();
-  UG_MASS_PROPERTIES& to = *mass_properties_;
-  auto next_code = record.fields.integers.begin();
-  auto next_value = record.fields.numbers.begin();
-  const auto fill = [&](auto&... values) { ((values = *next_value++), ...); };
-  const auto fill_with_code = [&](std::int32_t& code, auto&... values) {
-    fill(values...);
-    code = *next_code++;
-  };
-  to.accuracy_code = *next_code++;
-  fill(to.accuracy);
-  fill_with_code(to.density_code, to.density);
-  fill_with_code(to.area_code, to.area, to.area_error);
-  fill_with_code(to.volume_code, to.volume, to.volume_error);
-  fill_with_code(to.mass_code, to.mass, to.mass_error);
-  fill_with_code(to.centre_code, to.centre[0], to.centre[1], to.centre[2], to.centre_error);
-  for (double& moment : to.moments) fill(moment);
-  fill_with_code(to.moments_code, to.moments_error);
+  mass_properties_ = std::make_unique<UG_MASS_PROPERTIES>(mass_properties_of(record.fields));
 }
 
 void ug_solid::read_record(record_cursor& in) {

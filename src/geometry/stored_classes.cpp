@@ -1,5 +1,9 @@
 // Curves, points, datums, bodies and facets.
 #include "objects/stored_classes.h"
+#include "geometry/arc.h"
+#include "geometry/bcurve.h"
+#include "geometry/conics.h"
+#include "geometry/datums.h"
 #include "geometry/edge.h"
 #include "geometry/face.h"
 #include "geometry/line.h"
@@ -11,26 +15,26 @@ namespace kelmug {
 
 constexpr stored_class geometry_rows[] = {
     // ug_arc
-    {"UGS::ARC", "ARC", main_model},
-    {"UGS::Drawing::DraftingArc", {}, main_model},
+    {"UGS::ARC", "ARC", main_model, &make<ug_arc>},
+    {"UGS::Drawing::DraftingArc", {}, main_model, &make<ug_arc>},
     // ug_bcurve
-    {"UGS::BCURVE", "BCURVE", main_model},
-    {"UGS::Drawing::DraftingBCurve", {}, main_model},
+    {"UGS::BCURVE", "BCURVE", main_model, &make<ug_bcurve>},
+    {"UGS::Drawing::DraftingBCurve", {}, main_model, &make<ug_bcurve>},
     // ug_body_partition
     {"UGS::Facet::JT::BodyPartition", {}, main_model},
     // ug_cs2permanentcs
     {"UGS::CS2_permanent_cs", "CS2_permanent_cs", main_model},
     // ug_csystem
-    {"UGS::CSYSTEM", "CSYSTEM", main_model},
+    {"UGS::CSYSTEM", "CSYSTEM", main_model, &make<ug_csystem>},
     // ug_daxis
-    {"UGS::DAXIS", "DAXIS", main_model},
+    {"UGS::DAXIS", "DAXIS", main_model, &make<ug_daxis>},
     // ug_dplane
-    {"UGS::DPLANE", "DPLANE", main_model},
+    {"UGS::DPLANE", "DPLANE", main_model, &make<ug_dplane>},
     // ug_edge
     {"UGS::Solid::Edge", "SOLID_edge", main_model, &make<ug_edge>},
     // ug_ellipse
-    {"UGS::ELLIPSE", "ELLIPSE", main_model},
-    {"UGS::Drawing::DraftingEllipse", {}, main_model},
+    {"UGS::ELLIPSE", "ELLIPSE", main_model, &make<ug_ellipse>},
+    {"UGS::Drawing::DraftingEllipse", {}, main_model, &make<ug_ellipse>},
     // ug_face
     {"UGS::Solid::Face", "SOLID_face", main_model, &make<ug_face>},
     // ug_facet_model1
@@ -49,21 +53,21 @@ constexpr stored_class geometry_rows[] = {
     {"UGS::FACET_int_topology_data", "FACET_int_topology_data", facets},
     {"UGS::FACET_topology_data", "FACET_topology_data", facets},
     // ug_hyperbola
-    {"UGS::HYPERBOLA", "HYPERBOLA", main_model},
-    {"UGS::Drawing::DraftingHyperbola", {}, main_model},
+    {"UGS::HYPERBOLA", "HYPERBOLA", main_model, &make<ug_hyperbola>},
+    {"UGS::Drawing::DraftingHyperbola", {}, main_model, &make<ug_hyperbola>},
     // ug_line
     {"UGS::WireFrame::Line", "LINE", main_model, &make<ug_line>},
     {"UGS::Drawing::DraftingLine", {}, main_model, &make<ug_line>},
     // ug_matrix
     {"UGS::MATRIX", "MATRIX", main_model, &make<ug_matrix>},
     // ug_parabola
-    {"UGS::PARABOLA", "PARABOLA", main_model},
-    {"UGS::Drawing::DraftingParabola", {}, main_model},
+    {"UGS::PARABOLA", "PARABOLA", main_model, &make<ug_parabola>},
+    {"UGS::Drawing::DraftingParabola", {}, main_model, &make<ug_parabola>},
     // ug_pattern
     {"UGS::PAT", "PAT", main_model},
     {"UGS::PAT_point", "PAT_point", main_model},
     // ug_plane
-    {"UGS::PLANE", "PLANE", main_model},
+    {"UGS::PLANE", "PLANE", main_model, &make<ug_plane>},
     // ug_point
     {"UGS::POINT", "POINT", main_model, &make<ug_point>},
     {"UGS::Drawing::DraftingPoint", {}, main_model, &make<ug_point>},

@@ -1,4 +1,4 @@
-// Physical materials, their properties, and units.
+// Physical materials and their properties. Units are read where they stand, see unit.h.
 #include "objects/stored_classes.h"
 
 namespace kelmug {
@@ -40,17 +40,9 @@ constexpr stored_class materials_rows[] = {
     // ug_material_scalarvalue
     {"UGS::Part::ScalarValue", {}, main_model},
     {"UGS::Part::Field::ScalarValue", {}, main_model},
-    // ug_measure
-    {"UGS::UNIT_measure", "UNIT_measure", main_model},
-    {"UGS::Part::Unit::ProxySystemMeasure", {}, main_model},
     // ug_part_column_value
     {"UGS::Part::ColumnValue", {}, main_model},
     {"UGS::Part::PropTable::ColumnValue", {}, main_model},
-    // ug_unit
-    {"UGS::Part::Unit::SystemType", {}, main_model},
-    {"UGS::UNIT_type", "UNIT_type", main_model},
-    {"UGS::Part::Unit::Type", {}, main_model},
-    {"UGS::Part::Unit::OldType", {}, main_model},
 };
 const std::span<const stored_class> materials_classes = materials_rows;
 

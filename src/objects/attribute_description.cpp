@@ -14,11 +14,7 @@ void ug_attr_stringDescription::read_record(record_cursor& in) {
 }
 
 const ug_attr_stringDescription* find_attribute_description(record_cursor& in) {
-  ug_entity* found = in.linked_object();
-  if (const auto* reference = as<ug_reference_entity>(found)) {
-    found = in.file().get_segment(0)->object_by_id(reference->get_target_id());
-  }
-  auto* description = as<ug_attr_stringDescription>(found);
+  auto* description = as<ug_attr_stringDescription>(find_target(in.segment(), in.link()));
   if (description) description->segment().read_on_demand(*description);
   return description;
 }

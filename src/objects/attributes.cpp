@@ -41,6 +41,23 @@ void append(record_cursor& in, const ug_attr& attribute) {
   if (ug_entity_details* owner = in.owner().details()) owner->append_attribute(attribute);
 }
 
+/// Reads the text with which the own fields of another object begin. Null when that is of another class or damaged.
+template <class Read>
+const char* text_of(const ug_entity* object, const class_name& long_name, const class_name& short_name, Read read) try {
+  if (!object) return nullptr;
+  const ug_class_descriptor& stored = object->stored_class();
+  if (!(stored.name() == long_name || stored.name() == short_name)) return nullptr;
+  ug_entity nobody;
+  nobody.attach(stored, object->get_object_index(), 0);
+  record_cursor in(stored);
+  in.open(object->get_object_index() - stored.first_index(), nobody);
+  ug_entity_details head;
+  in.head(head);
+  return read(in);
+} catch (const read_error&) {
+  return nullptr;
+}
+
 }  // namespace
 
 void read_attribute(record_cursor& in, const ug_class_descriptor& record_class) {
@@ -51,9 +68,14 @@ void read_attribute(record_cursor& in, const ug_class_descriptor& record_class) 
   attribute.kind = kind_in(name);
 
   if (attribute.kind == ug_attr::reference) {
-    // What it refers to, and with it the title, is told by other records.
-    in.link();
+    const ug_entity* definition = find_target(in.segment(), in.link());
     in.i32();
+    if (!in.owner().details()) return;  // definitions can have attributes too, and these could lead in circles
+    attribute.title =
+        text_of(definition, "UGS::ATTR_reference_definition", "ATTR_reference_definition", [](record_cursor& text) {
+          text.u8();
+          return text.segment().keep_text(text.text(text.i32()));
+        });
     return append(in, attribute);
   }
   if (old && attribute.kind == ug_attr::real) attribute.number = in.f64();
@@ -88,6 +110,19 @@ void read_attribute(record_cursor& in, const ug_class_descriptor& record_class) 
   append(in, attribute);
 }
 
+void add_reference_text(record_cursor& in, std::int32_t link) {
+  ug_entity_details* owner = in.owner().details();
+  if (!owner) return;
+  for (ug_attr& attribute : owner->get_attributes()) {
+    if (attribute.kind != ug_attr::reference || attribute.text) continue;
+    attribute.text = text_of(find_target(in.segment(), link), "UGS::PMTEXT", "PMTEXT", [](record_cursor& text) {
+      if (text.layout() >= 6) text.u16();
+      return text.typed_text();
+    });
+    return;
+  }
+}
+
 void read_name(record_cursor& in, const ug_class_descriptor&) {
   ug_attr name = {};
   name.kind = ug_attr::name;
@@ -103,6 +138,27 @@ void read_name_position(record_cursor& in, const ug_class_descriptor&) {
   in.point(position.position);
   in.skip_tags(2);
   append(in, position);
+}
+
+UG_MASS_PROPERTIES mass_properties_of(const record_fields& fields) {
+  UG_MASS_PROPERTIES to = {};
+  auto next_code = fields.integers.begin();
+  auto next_value = fields.numbers.begin();
+  const auto fill = [&](auto&... values) { ((values = *next_value++), ...); };
+  const auto fill_with_code = [&](std::int32_t& code, auto&... values) {
+    fill(values...);
+    code = *next_code++;
+  };
+  to.accuracy_code = *next_code++;
+  fill(to.accuracy);
+  fill_with_code(to.density_code, to.density);
+  fill_with_code(to.area_code, to.area, to.area_error);
+  fill_with_code(to.volume_code, to.volume, to.volume_error);
+  fill_with_code(to.mass_code, to.mass, to.mass_error);
+  fill_with_code(to.centre_code, to.centre[0], to.centre[1], to.centre[2], to.centre_error);
+  for (double& moment : to.moments) fill(moment);
+  fill_with_code(to.moments_code, to.moments_error);
+  return to;
 }
 
 void read_mass_properties(record_cursor& in, const ug_class_descriptor& record_class) {

@@ -1,6 +1,7 @@
 // Attributes: titled values on objects and parts, and with them an object's name and where it is shown.
 #pragma once
 
+#include <kelmug/body.h>
 #include <kelmug/types.h>
 
 #include <cstdint>
@@ -9,6 +10,7 @@ namespace kelmug {
 
 class record_cursor;
 class ug_class_descriptor;
+struct record_fields;
 
 struct day_and_ticks {
   std::int32_t number;
@@ -42,7 +44,7 @@ struct ug_attr {
     day_and_ticks day;
     UG_DATE calendar;
   };
-  std::int32_t unit_link = -1;  // object index in the main model of a number's unit
+  std::int32_t unit_link = -1;  // to a number's unit; object index in the segment of whom it belongs to
 
   /// Names, positions and mass properties are kept with the attributes but are none for a host.
   bool is_for_host() const { return kind != name && kind != name_position && kind != mass_properties; }
@@ -50,8 +52,13 @@ struct ug_attr {
 
 /// Reads an attribute record; which fields it has shows in its class name.
 void read_attribute(record_cursor& in, const ug_class_descriptor& record_class);
+/// References take their titles and texts from other objects. Texts are linked apart: the first reference without one
+/// gets it.
+void add_reference_text(record_cursor& in, std::int32_t link);
 void read_name(record_cursor& in, const ug_class_descriptor& record_class);
 void read_name_position(record_cursor& in, const ug_class_descriptor& record_class);
+/// Gives the owner a "MASSPR" record, of which `mass_properties_of` makes what hosts get.
 void read_mass_properties(record_cursor& in, const ug_class_descriptor& record_class);
+UG_MASS_PROPERTIES mass_properties_of(const record_fields& fields);
 
 }  // namespace kelmug

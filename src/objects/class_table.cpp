@@ -32,7 +32,7 @@ void ug_om_segment::read_header(ug_record_stream& in) {
   code_byte_ = code[form_.swapped ? 2 : 1];
   in.skip(4);
   header_text_ = in.text(in.raw_i32());
-  in.text(in.raw_i32());  // path of the file when it was saved
+  saved_name_ = in.text(in.raw_i32());
   for (std::int32_t& word : words_) word = in.raw_i32();
 }
 

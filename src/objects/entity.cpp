@@ -25,6 +25,7 @@ struct entity_extras {
 };
 
 KELMUG_ERROR ug_entity::GetHandle(UG_ENTITY_HANDLE*& handle) {
+  handle = nullptr;
   const segment_role store = class_ ? segment().role() : main_model;
   return guarded(KELMUG_OUT_OF_MEMORY, [&] {
     handle = host_array<UG_ENTITY_HANDLE>(1);
@@ -33,11 +34,34 @@ KELMUG_ERROR ug_entity::GetHandle(UG_ENTITY_HANDLE*& handle) {
   });
 }
 
-KELMUG_ERROR ug_entity::GetAttributesOfLevel(std::int32_t, std::int32_t&, UG_OBJECT_ATTRIBUTE*&) { return KELMUG_OK; }
-std::int64_t ug_entity::GetAttributes(std::int32_t&, UG_OBJECT_ATTRIBUTE*&) { return 0; }
-KELMUG_ERROR ug_entity::GetAnnotations(UG_ITERATOR*&) { return KELMUG_OK; }
-KELMUG_ERROR ug_entity::GetViews(UG_ITERATOR*&) { return KELMUG_OK; }
-KELMUG_ERROR ug_entity::GetSketchInfo(std::uint8_t&, std::uint8_t&) { return KELMUG_OK; }
+// Objects without display data and attributes have nothing to tell.
+
+KELMUG_ERROR ug_entity::GetAttributesOfLevel(std::int32_t, std::int32_t& count, UG_OBJECT_ATTRIBUTE*& attributes) {
+  count = 0;
+  attributes = nullptr;
+  return KELMUG_OK;
+}
+
+std::int64_t ug_entity::GetAttributes(std::int32_t& count, UG_OBJECT_ATTRIBUTE*& attributes) {
+  count = 0;
+  attributes = nullptr;
+  return 0;
+}
+
+KELMUG_ERROR ug_entity::GetAnnotations(UG_ITERATOR*& annotations) {
+  annotations = empty_list();
+  return KELMUG_OK;
+}
+
+KELMUG_ERROR ug_entity::GetViews(UG_ITERATOR*& views) {
+  views = empty_list();
+  return KELMUG_OK;
+}
+
+KELMUG_ERROR ug_entity::GetSketchInfo(std::uint8_t& curve_flag, std::uint8_t& second_flag) {
+  curve_flag = second_flag = 0;
+  return KELMUG_OK;
+}
 
 KELMUG_ERROR ug_entity::GetFeatures(UG_FEATURES*& features) {
   features = nullptr;
@@ -144,6 +168,15 @@ void ug_entity_details::set_display(const display_data& stored) {
   set(displayed);
 }
 
+void ug_entity_details::display_like(const ug_entity_details& other) {
+  display_status_ = other.display_status_;
+  line_byte_ = other.line_byte_;
+  width_byte_ = other.width_byte_;
+  color_index_ = other.color_index_;
+  layer_ = other.layer_;
+  flags_ = other.flags_;
+}
+
 void ug_entity_details::update_listed_from_status() {
   const int status = status_ & 0xFF;
   const bool is_deleted_point = status == 66 && GetType() == UG_TYPE_POINT;
@@ -155,9 +188,8 @@ ug_attr& ug_entity_details::append_attribute(const ug_attr& attribute) {
   return extras().attributes.emplace_back(attribute);
 }
 
-const std::vector<ug_attr>& ug_entity_details::get_attributes() const {
-  static const std::vector<ug_attr> none;
-  return extras_ ? extras_->attributes : none;
+std::span<ug_attr> ug_entity_details::get_attributes() const {
+  return extras_ ? std::span(extras_->attributes) : std::span<ug_attr>();
 }
 
 void ug_entity_details::add_annotation(UG_ENTITY* annotation) { extras().annotations.add(annotation); }

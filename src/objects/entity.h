@@ -8,6 +8,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <span>
 #include <type_traits>
 #include <typeinfo>
 #include <vector>
@@ -145,6 +146,8 @@ class ug_entity_details : public ug_entity {
     status_ = status;
   }
   void set_display(const display_data& stored);
+  /// Takes over how another object is displayed.
+  void display_like(const ug_entity_details& other);
   /// For kinds of objects in which other flags tell whether one is shown: 0.
   void set_display_status(std::uint8_t status) { display_status_ = status; }
   /// Takes objects off the lists that the object manager marks as deleted or internal.
@@ -170,7 +173,7 @@ class ug_entity_details : public ug_entity {
 
   void set_name(const char* name);
   ug_attr& append_attribute(const ug_attr& attribute);
-  const std::vector<ug_attr>& get_attributes() const;
+  std::span<ug_attr> get_attributes() const;
   void add_annotation(UG_ENTITY* annotation);
   void add_group(UG_ENTITY* group);
   /// The views that show the object; with `marks_dependent` one that is no modeling view makes it view dependent.

@@ -6,12 +6,14 @@
 namespace kelmug {
 
 inline constexpr stored_layer geometry_layers[] = {
+    {"UGS::Annot::CurveOnObject", "l object l; L>=2: l"},
     {"UGS::Annot::LineOnAnnotation", "l object; L=2: b"},
     {"UGS::Annot::LineOnLeaderExtension", "l object"},
     {"UGS::Annot::LineOnLeaderStub", "l object"},
     {"UGS::Annot::LineOnLeaderTerminated", "l object"},
     {"UGS::Annot::LineOnObject", "l object l; L>1: l b"},
     {"UGS::Annot::PointOnObject", "l object l"},
+    {"UGS::CSYSTEM_xform_parms", "l transform"},
     {"UGS::ModlCurve::EndPointDisplayData", "h color b kind b"},
     {"UGS::POINT_center_of_conic_parms", "l object"},
     {"UGS::POINT_extract_parms", "l object l"},
@@ -23,8 +25,12 @@ inline constexpr stored_layer geometry_layers[] = {
     {"UGS::POINT_on_surface_parms",
      "6d; L<44: l third_object; L>=60: t; l object l second_object; L>=44: l third_object; 3b"},
     {"UGS::PointTangentToCurveParms", "d l object 3l; L>=55: l; L>=55 L<60: o"},
+    {"UGS::SO_parms",
+     "G; L<11 L>=7: l first_link; L<11 L>=2: i; L<11: 2h; L<11 L>=5: b; L>=11: l first_link; L>=18: @; L>=15: o; "
+     "L>=11: 2i 2h"},
     {"UGS::WireFrame::CurveExtractParms", "d l object l b", "CURVE_extract_parms"},
     {"UGS::WireFrame::LineTwoPointsParms", "l object l"},
+    {"UGS::XFORM", "3d origin 3d x_axis 3d y_axis d scale @; L>22: b"},
 };
 
 }  // namespace kelmug

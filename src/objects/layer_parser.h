@@ -75,12 +75,13 @@ class layer_parser {
       while (is_one_of(*next_, "<=>!")) ++next_;
       const std::string_view wanted(relation, static_cast<std::size_t>(next_ - relation));
       const std::int32_t number = parse_number();
-      if (!versions) continue;
-      const std::int32_t value = subject == 'L'   ? versions->own
+      const std::int32_t value = !versions        ? number
+                                 : subject == 'L' ? versions->own
                                  : subject == 'P' ? versions->above
                                  : subject == 'V' ? versions->release
                                                   : versions->own_schema;
-      all = all && is_met(value, wanted, number);
+      const bool is_one_met = is_met(value, wanted, number);
+      all = all && (is_one_met || !versions);
     }
     if (any) expect(':');
     return all;

@@ -6,6 +6,8 @@
 #include <cstdint>
 #include <span>
 
+#include "objects/assembly_layers.h"
+#include "objects/expression_layers.h"
 #include "objects/feature_layers.h"
 #include "objects/geometry_layers.h"
 #include "objects/material_layers.h"
@@ -14,8 +16,9 @@
 
 namespace kelmug {
 
-inline constexpr std::span<const stored_layer> named_layers[] = {feature_layers, geometry_layers, material_layers,
-                                                                 view_layers};
+inline constexpr std::span<const stored_layer> named_layers[] = {
+    assembly_layers, expression_layers, feature_layers, geometry_layers, material_layers, view_layers,
+};
 extern const std::span<const stored_layer> other_layers;
 
 /// Names of fields, by their hashes.

@@ -115,6 +115,8 @@ constexpr nested_layout records[] = {
     {"TXTBOX", "g"},
     {"PBCLN4", "9d 6i"},
     {"LDBCHR", "s 2i"},
+    {"OCC_component_count", "i"},
+    {"OCC_as_required_quantity", "b"},
 };
 
 const nested_layout* find_nested_layout(std::string_view name) {

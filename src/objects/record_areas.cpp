@@ -1,6 +1,7 @@
 // Record areas: blocks of links, numbers, texts or other records that are attached to an object under a key.
 #include <string_view>
 
+#include "objects/attributes.h"
 #include "objects/entity.h"
 #include "objects/record_cursor.h"
 
@@ -11,7 +12,7 @@ struct area_layout {
   record_area::kind_of_area kind;
   const char* fields;  // of each element
   bool is_list;
-  enum { taken, skipped, nested } use = taken;
+  enum { taken, skipped, nested, without_key } use = taken;
 };
 
 namespace {
@@ -36,6 +37,8 @@ constexpr area_layout areas[] = {
     {"RM_two_way_flink_ra", {}, "g", true, area_layout::skipped},
     {"RM_forward_ref_record_area", {}, "g i", false, area_layout::skipped},
     {"RM_char_record_area", {}, "b", true, area_layout::skipped},
+    {"OCC_component_count", {}, "", false, area_layout::without_key},
+    {"OCC_as_required_quantity", {}, "", false, area_layout::without_key},
 };
 
 const area_layout* find_area_layout(std::string_view name) {
@@ -65,6 +68,7 @@ void record_cursor::record_areas() {
     if (!layout) layout = find_area_layout(area_class->name().text);
     if (!layout) fail(KELMUG_UNKNOWN_OBJECT, "record area of unknown " + std::string(area_class->name().text));
 
+    if (layout->use == area_layout::without_key) return nested_record(area_class);
     const std::int32_t key = i32();
     const std::int32_t count = layout->is_list ? value_count(smallest_element(*layout)) : 1;
     if (layout->use == area_layout::nested) {
@@ -72,6 +76,10 @@ void record_cursor::record_areas() {
       return;
     }
     repeated_fields(layout->fields, count, [&](const record_fields& values) {
+      constexpr std::int32_t texts_of_references = 0x18016EE1;
+      if (key == texts_of_references) {
+        for (const std::int32_t link : values.links) add_reference_text(*this, link);
+      }
       if (layout->use == area_layout::taken) owner_->take_area(*this, {layout->kind, key, values});
     });
   });

@@ -48,7 +48,10 @@ record_head record_cursor::head(ug_entity_details& object) {
   record_head head;
   for (const head_layer& layer : head_layers_) {
     switch (layer.kind) {
-      case head_layer::versioned: skip_u16s(2); break;  // the saves that made and changed it
+      case head_layer::versioned:
+        head.modification_code = u16();
+        u16();
+        break;
       case head_layer::entity:
         head.next = link();
         optional_values(true);

@@ -35,6 +35,7 @@ struct display_data {
 
 /// What an object has from the classes above its own.
 struct record_head {
+  std::uint16_t modification_code = 0;
   std::int32_t next = -1;  // of the chain in which the part lists its objects
   kelmug::object_header object = {};
   kelmug::display_data display = {};

@@ -34,4 +34,10 @@ void ug_reference_entity::read_reference_record(ug_record_stream& in, const part
   if (trailing_byte) in.u8();
 }
 
+ug_entity* find_target(const ug_om_segment& segment, std::int32_t link) {
+  ug_entity* found = segment.object_at(link);
+  const auto* reference = as<ug_reference_entity>(found);
+  return reference ? segment.file().get_segment(0)->object_by_id(reference->get_target_id()) : found;
+}
+
 }  // namespace kelmug

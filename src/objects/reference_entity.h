@@ -23,4 +23,7 @@ class ug_reference_entity final : public ug_entity {
   std::uint32_t target_id_ = 0;
 };
 
+/// The object to which a link of the segment leads, also through a reference to the main model; or null.
+ug_entity* find_target(const ug_om_segment& segment, std::int32_t link);
+
 }  // namespace kelmug

@@ -64,6 +64,7 @@ class ug_om_segment {
   bool has_objects() const { return has_objects_; }
 
   std::string_view header_text() const { return header_text_; }
+  std::string_view saved_name() const { return saved_name_; }  // of the part file, when it was saved
   const std::string& release_name() const { return release_name_; }
   void set_release_name(std::string name) { release_name_ = std::move(name); }
 
@@ -137,6 +138,7 @@ class ug_om_segment {
   std::size_t header_start_ = 0;  // offsets stored in the segment count from here
   std::size_t next_ = 0;          // where the part of the tables begins that isn't read yet
   std::string_view header_text_;
+  std::string_view saved_name_;
   std::int32_t words_[8] = {};
   std::string release_name_;
 

@@ -40,6 +40,7 @@ UG_COLOR* ug_part::GetColor(std::uint32_t index) {
 }
 
 UG_COLOR* const* ug_part::GetColors(std::uint32_t& count) {
+  count = 0;
   if (ensure_loaded() != KELMUG_OK) return nullptr;
   const std::vector<UG_COLOR*>& colors = settings_.colors.all();
   count = static_cast<std::uint32_t>(colors.size());

@@ -52,10 +52,11 @@ constexpr load_step main_model_long[] = {
     "UGS::CSYSTEM", "UGS::DAXIS", "UGS::DPLANE", "UGS::PLANE", "UGS::GROUP", "UGS::POINT", "UGS::WireFrame::Line",
     "UGS::AXIS", "UGS::DIRR", unlisted("UGS::Solid::Face"), unlisted("UGS::Solid::Edge"), "UGS::Solid::Body",
     "UGS::BCURVE", "UGS::ARC", "UGS::ELLIPSE", "UGS::PARABOLA", "UGS::HYPERBOLA", "UGS::ES_base_reference_set",
-    "UGS::SC_section", "UGS::Assy::ReferenceSetContents", "UGS::Assy::ReferenceSet", "UGS::ASSY_reference_design",
+    "UGS::SC_section", "UGS::Assy::ReferenceSet", "UGS::ASSY_reference_design",
     "UGS::ASSY_reference_design_model", "UGS::ASSY_reference_design_lw", "UGS::Solid::Parameter",
     "UGS::ES_part_attribute", "UGS::CSET", "UGS::SKETCH_new_sketch", "UGS::RM_sketch_color_prefs",
     "UGS::Sketch::Colors", "UGS::CS2_permanent_cs", "UGS::SC_collector", run(&link_bodies),
+    run(&hide_curves_of_sheets),
 };
 
 constexpr load_step main_model_short[] = {
@@ -68,6 +69,7 @@ constexpr load_step main_model_short[] = {
     "ELLIPSE", "PARABOLA", "HYPERBOLA", "ES_base_reference_set", "SC_section", since(nx1, "ASSY_reference_design"),
     since(nx1, "ASSY_reference_design_model"), since(nx1, "ASSY_reference_design_lw"), since(nx2, "SOLID_parameter"),
     "ES_part_attribute", "CSET", "SKETCH_new_sketch", "RM_sketch_color_prefs", "CS2_permanent_cs", run(&link_bodies),
+    run(&hide_curves_of_sheets),
 };
 
 // Records of features are read when they are asked for.
@@ -86,8 +88,7 @@ constexpr load_step expressions_short[] = {
 };
 
 constexpr load_step assembly_long[] = {
-    run(&read_root), "UGS::PART_family_inst_intent", "UGS::OCC_instance_override",
-    "UGS::Assy::Core::BasicInstanceOverride", "UGS::OCC_instance", "UGS::OCC::BasicInstance", "UGS::OCC_part_reference",
+    run(&read_root), "UGS::PART_family_inst_intent", "UGS::OCC_instance", "UGS::OCC::BasicInstance",
     "UGS::OCC_part_occurrence", "UGS::OCC_entity_occurrence", "UGS::OCC_promotion", "UGS::OCC_flex_promotion",
     "UGS::Assy::Core::OrderHolder", "UGS::Assy::Core::OrderObjectMap", "UGS::Assy::Core::UserDefinedComponentOrder",
     "UGS::Assy::Core::ChronologicalComponentOrder", "UGS::Assy::Core::AlphanumericComponentOrder",
@@ -96,7 +97,7 @@ constexpr load_step assembly_long[] = {
 
 constexpr load_step assembly_short[] = {
     run(&read_root), "PART_family_inst_intent", "OCC_instance", "OCC_part_occurrence", "OCC_entity_occurrence",
-    "OCC_part_reference", "OCC_promotion", "OCC_flex_promotion",
+    "OCC_promotion", "OCC_flex_promotion",
 };
 
 constexpr load_step facets_long[] = {
@@ -301,16 +302,14 @@ constexpr load_step part_family_long[] = {
 };
 
 constexpr load_step units_and_materials_short[] = {
-    "UNIT_measure", "UNIT_type", "SFMAT_material_formability", "SFMAT_material_strength", "SFMAT_material_fatigue",
-    "SFMAT_material_iso", "SFMAT_material_aniso", "SFMAT_material_ortho", "SFMAT_material_fluid", "PHYS_material",
+    "SFMAT_material_formability", "SFMAT_material_strength", "SFMAT_material_fatigue", "SFMAT_material_iso",
+    "SFMAT_material_aniso", "SFMAT_material_ortho", "SFMAT_material_fluid", "PHYS_material",
 };
 
 constexpr load_step units_and_materials_long[] = {
-    "UGS::UNIT_measure", before(nx12, "UGS::UNIT_type"), before(nx12, "UGS::Part::Unit::Type"),
-    since(nx12, "UGS::Part::Unit::ProxySystemMeasure"), since(nx12, "UGS::Part::Unit::OldType"),
-    since(nx12, "UGS::Part::Unit::SystemType"), "UGS::SFMAT_material_formability", "UGS::SFMAT_material_strength",
-    "UGS::SFMAT_material_fatigue", "UGS::SFMAT_material_iso", "UGS::SFMAT_material_aniso", "UGS::SFMAT_material_ortho",
-    "UGS::SFMAT_material_fluid", "UGS::Part::Field::DepVariable", "UGS::Part::Field::NameVariable",
+    "UGS::SFMAT_material_formability", "UGS::SFMAT_material_strength", "UGS::SFMAT_material_fatigue",
+    "UGS::SFMAT_material_iso", "UGS::SFMAT_material_aniso", "UGS::SFMAT_material_ortho", "UGS::SFMAT_material_fluid",
+    "UGS::Part::Field::DepVariable", "UGS::Part::Field::NameVariable",
     "UGS::Part::Field::Variable", "UGS::Part::Field::Expression", "UGS::Part::Field::Formula",
     "UGS::Part::Field::Table", "UGS::Part::ColumnValue", "UGS::Part::PropTable::ColumnValue", "UGS::Part::ScalarValue",
     "UGS::Part::Field::ScalarValue", "UGS::Part::Field::ScalarBridge", "UGS::Part::Field::GeneralBridge",
@@ -358,12 +357,6 @@ constexpr load_step tables_long[] = {
     "UGS::TABNOT_cell", "UGS::TABNOT_ss_cell", "UGS::TABNOT_row", "UGS::TABNOT_col", "UGS::TABNOT_section",
     "UGS::TABNOT", "UGS::PLIST_cell", "UGS::PLIST_row", "UGS::PLIST_callout_col", "UGS::PLIST_general_col",
     "UGS::PLIST_qty_col", "UGS::PLIST", "UGS::PMI::TableSection", "UGS::PMI::Table",
-};
-
-constexpr load_step unit_types_long[] = {
-    before(nx12, "UGS::UNIT_type"), before(nx12, "UGS::Part::Unit::Type"),
-    since(nx12, "UGS::Part::Unit::ProxySystemMeasure"), since(nx12, "UGS::Part::Unit::OldType"),
-    since(nx12, "UGS::Part::Unit::SystemType"),
 };
 
 constexpr load_step lights_short[] = {
@@ -449,7 +442,6 @@ const category_plan plans[] = {
     {0, gdt_short, gdt_long, nx1, {annotations, annotation_associativity}},
     plan(0, part_family_short, part_family_long),
     plan(0, units_and_materials_short, units_and_materials_long, nx1),
-    plan(0, {}, unit_types_long),
     {0, business_objects_short, business_objects_long, nx1, {annotations}},
     plan(0, tables_short, tables_long, nx2),
 };

@@ -29,7 +29,6 @@ enum class object_category : std::uint8_t {
   gdt,
   part_family,
   units_and_materials,
-  unit_types,
   business_objects,
   tables,
 };
@@ -63,6 +62,8 @@ listed_type find_listed_type(std::int32_t type);
 
 /// Joins bodies with their kernel data, once all of both are known.
 void link_bodies(ug_om_segment& main);
+/// Takes curves and points off the lists that are drawn on a sheet.
+void hide_curves_of_sheets(ug_om_segment& main);
 /// Puts bodies into the order in which the part chains them, unless the request wants them as stored.
 void arrange_bodies(std::vector<UG_ENTITY*>& bodies, std::uint32_t flag);
 

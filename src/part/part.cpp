@@ -49,6 +49,7 @@ KELMUG_ERROR ug_part::load() {
   const std::lock_guard lock(loading_lock());
   if (loaded_) return load_result_;
   if (status_ != KELMUG_OK || load_started_) return status_;
+  if (waits_for_host_) return KELMUG_PART_NOT_LOADED;
   load_started_ = true;
   try {
     load_all();
@@ -64,9 +65,30 @@ KELMUG_ERROR ug_part::load() {
   return load_result_;
 }
 
-void ug_part::load_all() {
+KELMUG_ERROR ug_part::load_structure() {
+  const std::lock_guard lock(loading_lock());
+  if (loaded_ || status_ != KELMUG_OK || load_started_) return status_;
+  if (waits_for_host_) return KELMUG_PART_NOT_LOADED;
+  try {
+    read_references();
+    load_segment(3);
+  } catch (const read_error& error) {
+    status_ = error.code();
+  } catch (const std::exception&) {
+    status_ = KELMUG_READ_FAILED;
+  }
+  return status_;
+}
+
+void ug_part::read_references() {
+  if (has_references_) return;
   fix_up_version();
   read_referenced_part_names();
+  has_references_ = true;
+}
+
+void ug_part::load_all() {
+  read_references();
   load_segment(2);
   load_segment(0);
   const ug_om_segment& main = *segments_[0];
@@ -81,8 +103,10 @@ void ug_part::load_all() {
 void ug_part::load_segment(std::int32_t index) {
   ug_om_segment* segment = get_segment(index);
   if (!segment) throw read_error(KELMUG_READ_FAILED, "missing object store");
-  if (segment->has_objects()) return;
+  const std::uint32_t bit = 1u << index;
+  if (loaded_segments_ & bit) return;
   segment->read_objects();
+  loaded_segments_ |= bit;
   try {
     segment->load(eager_steps(index, header_.version));
   } catch (const read_error& error) {
@@ -120,10 +144,10 @@ void ug_part::Load(KELMUG_OPTIONS option) {
   guarded(0, [&] {
     const std::lock_guard lock(loading_lock());
     owner_.set_open_option(option);
-    if (!load_started_) {
-      open(wide_string(path_));
-      load();
-    }
+    waits_for_host_ = false;
+    // The file may be there by now. But what hosts have of a part that was read stays.
+    if (status_ != KELMUG_OK && !has_references_ && !load_started_) open(wide_string(path_));
+    load();
     return 0;
   });
 }

@@ -32,6 +32,12 @@ class ug_part final : public part_file, public UG_PART {
   /// Loads the part once; later calls give the same status.
   KELMUG_ERROR load();
   KELMUG_ERROR ensure_loaded() { return loaded_ ? load_result_ : load(); }
+  /// Reads which parts it places, and where, but nothing of its model.
+  KELMUG_ERROR load_structure();
+  /// Reads nothing until a host calls `Load`.
+  void wait_for_host() { waits_for_host_ = true; }
+  bool is_waiting() const { return waits_for_host_; }
+  using part_file::release_file;
   /// Reads objects that aren't needed for every request. A category is tried once, and a failure marks the part.
   void load_category(object_category category);
 
@@ -134,6 +140,7 @@ class ug_part final : public part_file, public UG_PART {
  private:
   void scan_for_assembly();
   void load_all();
+  void read_references();
   void load_segment(std::int32_t index);
   void read_category(object_category category);
   std::vector<UG_ENTITY*> collect(const listed_type& wanted);
@@ -141,8 +148,12 @@ class ug_part final : public part_file, public UG_PART {
   part_registry& owner_;
   const bool is_root_;
   bool is_assembly_ = false;
-  bool load_started_ = false;         // under the loading lock
-  std::atomic<bool> loaded_ = false;  // the load has come to an end, with any result
+  std::atomic<bool> waits_for_host_ = false;
+  // The next ones are used under the loading lock.
+  bool has_references_ = false;
+  bool load_started_ = false;
+  std::uint32_t loaded_segments_ = 0;  // a bit for each
+  std::atomic<bool> loaded_ = false;   // the load has come to an end, with any result
   KELMUG_ERROR load_result_ = KELMUG_OK;
   std::atomic<KELMUG_ERROR> status_ = KELMUG_OK;  // a category that fails later shows here alone: the rest stays usable
   std::atomic<std::uint32_t> loaded_categories_ = 0;

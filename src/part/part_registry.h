@@ -8,6 +8,8 @@
 namespace kelmug {
 
 class ug_part;
+struct external_file;
+struct load_options;
 
 class part_registry {
  public:
@@ -18,6 +20,10 @@ class part_registry {
   virtual bool is_active() const = 0;
   /// The part of a file name without folder, or null.
   virtual ug_part* find_part(const wide_string& file_name) = 0;
+  /// The part of a file that another part names: looked for where the options say, opened once, and kept. One whose file
+  /// is missing or can't be read has that as its status. Called under the loading lock.
+  virtual ug_part& component_part(ug_part& parent, const external_file& file) = 0;
+  virtual const load_options& options() const = 0;
   virtual void set_open_option(KELMUG_OPTIONS option) = 0;
   virtual const PS_COMPONENT* kernel() const = 0;  // what the host has lent the library; or null
 

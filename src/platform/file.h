@@ -8,6 +8,7 @@
 #include <cstdint>
 #include <string>
 #include <utility>
+#include <vector>
 
 #include "platform/wide_text.h"
 
@@ -16,6 +17,13 @@ namespace kelmug {
 /// True for an existing file or folder.
 bool path_exists(wide_view path);
 bool folder_exists(wide_view path);
+
+struct folder_entry {
+  wide_string name;
+  bool is_folder;
+};
+/// What is in a folder, by name; nothing for one that can't be read. Links to folders are left out: they can lead back.
+std::vector<folder_entry> list_folder(wide_view path);
 
 /// A file opened for reading. Other programs may go on writing, renaming and deleting it. Reads are positional, so
 /// several threads may read one file at the same time.

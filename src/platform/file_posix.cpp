@@ -96,6 +96,29 @@ bool folder_exists(wide_view path) {
   return status(path_on_disk(system_path(path)), found) && S_ISDIR(found.st_mode);
 }
 
+std::vector<folder_entry> list_folder(wide_view path) {
+  std::vector<folder_entry> entries;
+  const std::string folder = path_on_disk(system_path(path));
+  const std::unique_ptr<DIR, int (*)(DIR*)> listing(::opendir(folder.c_str()), &::closedir);
+  while (const dirent* entry = listing ? ::readdir(listing.get()) : nullptr) {
+    const std::string name = entry->d_name;
+    struct stat found;
+    if (name == "." || name == ".." ||
+        ::fstatat(::dirfd(listing.get()), name.c_str(), &found, AT_SYMLINK_NOFOLLOW) != 0)
+      continue;
+    const bool is_link = S_ISLNK(found.st_mode);
+    if (is_link && (::fstatat(::dirfd(listing.get()), name.c_str(), &found, 0) != 0 || S_ISDIR(found.st_mode)))
+      continue;
+    try {
+      entries.push_back({std::filesystem::path(name).string<ug_wchar>(), S_ISDIR(found.st_mode)});
+    } catch (const std::filesystem::filesystem_error&) {
+      // No part file has a name that is no text.
+    }
+  }
+  std::ranges::sort(entries, {}, &folder_entry::name);
+  return entries;
+}
+
 KELMUG_ERROR input_file::open(wide_view path) {
   close();
   const std::string name = path_on_disk(system_path(path));

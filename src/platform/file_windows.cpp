@@ -50,6 +50,21 @@ bool folder_exists(wide_view path) {
   return attributes != INVALID_FILE_ATTRIBUTES && (attributes & FILE_ATTRIBUTE_DIRECTORY) != 0;
 }
 
+std::vector<folder_entry> list_folder(wide_view path) {
+  std::vector<folder_entry> entries;
+  WIN32_FIND_DATAW found;
+  const HANDLE listing = ::FindFirstFileW((system_path(path) + L"\\*").c_str(), &found);
+  for (bool more = listing != INVALID_HANDLE_VALUE; more; more = ::FindNextFileW(listing, &found)) {
+    const std::wstring_view name = found.cFileName;
+    const bool is_folder = (found.dwFileAttributes & FILE_ATTRIBUTE_DIRECTORY) != 0;
+    const bool is_link = (found.dwFileAttributes & FILE_ATTRIBUTE_REPARSE_POINT) != 0;
+    if (name != L"." && name != L".." && !(is_folder && is_link)) entries.push_back({wide_string(name), is_folder});
+  }
+  if (listing != INVALID_HANDLE_VALUE) ::FindClose(listing);
+  std::ranges::sort(entries, {}, &folder_entry::name);
+  return entries;
+}
+
 KELMUG_ERROR input_file::open(wide_view path) {
   close();
   const HANDLE file =

@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <cmath>
 #include <map>
 #include <random>
 #include <set>
@@ -321,6 +322,20 @@ std::set<std::string> texts_of_materials(ug_om_segment& segment) {
   return texts;
 }
 
+/// Whether a view has the scale and the angle that end such a fact: "Top@2 | 0 | 0.1 | 45.0".
+bool has_view(ug_om_segment& segment, const std::string& style) {
+  const std::size_t angle_at = style.rfind(" | "), scale_at = style.rfind(" | ", angle_at - 1);
+  const double angle = std::stod(style.substr(angle_at + 3)), scale = std::stod(style.substr(scale_at + 3));
+  const ug_class_descriptor* stored = segment.find_class_by_names("UGS::VIEW_base", "VIEW_base");
+  for (std::int32_t i = 0; stored && i < stored->instance_count(); ++i) {
+    const stored_object base(segment, stored->first_index() + i);
+    const stored_fields view = base.object("view");
+    const double own_scale = view.object("parameters").number("scale"), own_angle = view.number("angle");
+    if (std::abs(own_scale - scale) < 1e-6 && std::abs(own_angle - angle) < 1e-6) return true;
+  }
+  return false;
+}
+
 TEST(layers, agree_with_what_is_known_of_real_files) {
   const corpus& real = corpus::get();
   if (real.files().empty()) GTEST_SKIP() << "no real part files";
@@ -338,6 +353,7 @@ TEST(layers, agree_with_what_is_known_of_real_files) {
       feature.has("timestamp") ? ++features : ++unknown_features;
       if (feature.has("timestamp")) EXPECT_EQ(std::to_string(feature.integer("timestamp")), values[0]) << key;
     }
+    for (const std::string& style : real.facts(file, "view.style")) EXPECT_TRUE(has_view(segment_of(part), style));
     const std::set<std::string> found = texts_of_materials(segment_of(part));
     for (const std::string& property : real.facts(file, "material.property")) {
       const std::string value = property.substr(property.find(" | ") + 3);

@@ -22,6 +22,9 @@ constexpr struct {
   std::string_view reason;
 } exceptions[] = {
     {"UGS::Drawing::Drafting", "what drafting adds to curves and points is of no use to anybody"},
+    {"CSYSTEM", "its geometry stands in front of all fields of its own"},
+    {"DAXIS", "the same"},
+    {"PLANE", "the same, of datum planes too"},
     {"ACOM_parameter", "only one of its many flags is wanted"},
     {"UGS::Attr::", "only the texts at their beginning are wanted"},
     {"RM_part", "before NX 10 nothing behind the default settings is wanted"},

@@ -1,0 +1,155 @@
+// What a component tells. How it finds its place is in component_tree.cpp.
+#include "assembly/component.h"
+
+#include <algorithm>
+
+#include <kelmug/body.h>
+#include "assembly/instance.h"
+#include "assembly/lettered_fields.h"
+#include "assembly/part_components.h"
+#include "assembly/part_reference.h"
+#include "objects/guard.h"
+#include "objects/host_memory.h"
+#include "objects/layers.h"
+#include "objects/nested_records.h"
+#include "part/part.h"
+
+namespace kelmug {
+namespace {
+
+// Behind the placement: p component above, c first child, n next sibling, t reference set, x instance, r reference to the
+// part, o override of the instance, f flags, m a mark. A later field of a kind takes the place of an earlier one.
+
+constexpr lettered_layout layouts[] = {{114, "cns.pt..s.x.r4of1m"}, {109, "cns.pt..sx.r4of1m"},
+                                       {81, "cns.pt..x.r4of1m"},    {79, "s.pt..cnxor.4f1m"},
+                                       {75, "ns.pt..c.4xorf1m"},    {74, "cns.pt...4xorf1m"}};
+
+constexpr lettered_layout layouts_before_nx5[] = {
+    {nx2, "cns.pt.r.4x.rf1m"}, {v17, "cns.pt.r.4x.f1m"}, {v15, "cns.pt.r.4xf1m"}, {0, "cns.pt.r.4xf"}};
+
+/// The first builds of NX 5 had layouts of their own.
+const char* layout_of_first_nx5(std::string_view release) {
+  if (release.starts_with("NX 5.0.0.24")) return "s.pt.rcnx.r..f1m";
+  if (release.starts_with("NX 5.0.0.23")) return "ns.pt.rcn1..x.rf1m";
+  for (const std::string_view early : {"NX 5.0.0.22", "NX 5.0.0.21", "NX 5.0.0.20", "NX 5.0.0.1", "NX 5.0.0.6"}) {
+    if (release.starts_with(early)) return "ns.pt.rc..x.rf1m";
+  }
+  return "cns.pt.rx.r.of1m";
+}
+
+const char* layout_of(const record_cursor& in) {
+  if (in.version() < long_class_names) return find_layout(layouts_before_nx5, in.version());
+  const char* known = find_layout(layouts, in.layout());
+  return known ? known : layout_of_first_nx5(in.segment().release_name());
+}
+
+}  // namespace
+
+void ug_component::read_record(record_cursor& in) {
+  modification_code_ = in.head(*this).modification_code;
+  transform_ = ug_matrix4X4(read_placement(in));
+  read_lettered(in, layout_of(in), [&](char field) {
+    switch (field) {
+      case 'p': links_.parent = in.link(); break;
+      case 'c': links_.first_child = in.link(); break;
+      case 'n': links_.next_sibling = in.link(); break;
+      case 'x': links_.instance = in.link(); break;
+      case 'r': links_.part_reference = in.link(); break;
+      case 'o': links_.instance_override = in.link(); break;
+      case 'f': read_flags(in.u16()); break;
+      case 'm':
+        if (in.u8() != 0) flags_ |= marked;
+        break;
+      case 't':
+        if (const char* name = in.typed_text(); name && *name) reference_set_ = name;
+        break;
+    }
+  });
+  set(own_color, flags_ & colored);
+  if (auto* instance = as<ug_instance>(in.segment().object_at(links_.instance))) instance->set_component(*this);
+}
+
+void ug_component::read_flags(std::uint16_t stored) {
+  const int own = static_cast<std::int8_t>(stored) % 8;
+  if (own == 1 || own == 3) flags_ |= colored;
+  if (own == 2 || own == 3) flags_ |= layered;
+  if (stored >> 8 == 1) flags_ |= translucent;
+}
+
+void ug_component::take_area(record_cursor&, const record_area& area) {
+  if (area.kind == record_area::one_integer) translucency_ = static_cast<std::uint16_t>(area.fields.integers[0]);
+}
+
+void ug_component::take_nested(record_cursor&, const nested_record& record) {
+  if (record.is("OCC_component_count")) {
+    quantity_kind_ = UG_QUANTITY_COUNT;
+    count_ = record.fields.integers[0];
+  } else if (record.is("OCC_as_required_quantity")) {
+    quantity_kind_ = UG_QUANTITY_AS_REQUIRED;
+  }
+}
+
+void ug_component::take_member(record_cursor&, const member_value& value) {
+  if (value.member.name == "m_optionalComponentFlags") {
+    if (!value.fields.integers.empty() && value.fields.integers[0] != 0) flags_ |= optional;
+  } else if (value.member.name == "m_quantity" && value.object) {
+    count_ = value.object->integer("count");
+    quantity_kind_ = value.object->has("count")     ? UG_QUANTITY_COUNT
+                     : value.object->has("measure") ? UG_QUANTITY_MEASURE
+                                                    : UG_QUANTITY_AS_REQUIRED;
+  }
+}
+
+const char* ug_component::GetName() {
+  if (is_copy_) return prototype_->GetName();
+  if (const char* name = ug_entity_details::GetName()) return name;
+  ug_instance* instance = find_instance();
+  return instance ? instance->GetName() : nullptr;
+}
+
+void ug_component::GetOverrideData(UG_COMPONENT_OVERRIDE_DATA& data) {
+  ug_component& own = record();
+  data = {};
+  data.has_color = has_flag(colored);
+  data.has_layer = has_flag(layered);
+  data.has_translucency = has_flag(translucent);
+  data.is_optional = has_flag(optional);
+  data.quantity_kind = own.quantity_kind_;
+  if (own.quantity_kind_ == UG_QUANTITY_COUNT) data.quantity.count = static_cast<std::uint32_t>(own.count_);
+  if (own.quantity_kind_ == UG_QUANTITY_AS_REQUIRED) data.quantity.text = "A/R";
+}
+
+UG_INSTANCE* ug_component::GetInstance() {
+  return guarded(static_cast<UG_INSTANCE*>(nullptr), [&]() -> UG_INSTANCE* {
+    find_place();
+    return find_instance();
+  });
+}
+
+ug_instance* ug_component::find_instance() {
+  ug_component& stored = origin();
+  return as<ug_instance>(stored.segment().object_at(stored.links_.instance));
+}
+
+KELMUG_ERROR ug_component::GetMassProperties(UG_MASS_PROPERTIES& properties) {
+  properties = {};
+  return KELMUG_OK;
+}
+
+KELMUG_ERROR ug_component::GetOccurrencePath(UG_OCCURRENCE_PATH& path) {
+  path = {};
+  return guarded(KELMUG_OUT_OF_MEMORY, [&] {
+    find_place();
+    std::vector<std::int32_t> ids;
+    for (ug_component* at = this; at->parent_; at = at->parent_) {
+      ids.push_back(static_cast<std::int32_t>(at->get_instance_id()));
+    }
+    if (ids.empty()) return KELMUG_OK;
+    path.ids = host_array<std::int32_t>(ids.size());
+    std::ranges::copy(ids, path.ids);
+    path.count = static_cast<std::int32_t>(ids.size());
+    return KELMUG_OK;
+  });
+}
+
+}  // namespace kelmug

@@ -1,0 +1,144 @@
+#pragma once
+
+#include <kelmug/assembly.h>
+
+#include <atomic>
+#include <cstdint>
+#include <string_view>
+#include <vector>
+
+#include "assembly/placement.h"
+#include "objects/entity.h"
+#include "objects/iterator.h"
+#include "objects/lazy.h"
+
+namespace kelmug {
+
+class ug_instance;
+class ug_reference_entity;
+class ug_reference_set;
+
+/// A part at its place in an assembly.
+///
+/// What stands below a component follows from what its part places now: each child has a prototype, the component of the
+/// sub-assembly that it stands for. An assembly also stores what stood below its sub-assemblies when it was saved, with
+/// what it changed there. These records stand for the prototypes that they fit; for all others a copy is made when
+/// somebody asks. So 41 small files with 2^40 components cost nothing until a host walks through them.
+class ug_component final : public host_object<UG_TYPE_COMPONENT, UG_COMPONENT, UG_INTERFACE_COMPONENT>,
+                           public UG_MOD_INFO {
+ public:
+  ug_component() = default;
+  ug_component(ug_component& prototype, ug_component& parent);  // a copy
+
+  // --- for hosts, in the order of the interface ---
+  KELMUG_ERROR GetEntities(std::uint32_t type, UG_ITERATOR*& entities, std::uint32_t flag) override;  // occurrences/
+  UG_MATRIX4X4* GetTransform() override;
+  UG_ITERATOR* GetChildren() override;
+  UG_ITERATOR* GetOrderedChildren() override;
+  const ug_wchar* GetPartFilePath() override;
+  UG_PART* GetPart() override;
+  UG_COMPONENT* GetParent() override;
+  const char* GetReferenceSetName() override;
+  UG_MOD_INFO* GetModInfo() override { return this; }
+  KELMUG_ERROR GetLoadStatus() override;
+  bool GetRecordFlag() override { return has_flag(marked); }
+  void GetOverrideData(UG_COMPONENT_OVERRIDE_DATA& data) override;
+  UG_INSTANCE* GetInstance() override;
+  UG_COMPONENT* FindOccurrence(UG_COMPONENT* context) override;
+  UG_ENTITY* AsEntity() override { return this; }
+  KELMUG_ERROR GetMassProperties(UG_MASS_PROPERTIES& properties) override;
+  KELMUG_ERROR GetOccurrencePath(UG_OCCURRENCE_PATH& path) override;
+
+  std::uint32_t GetModificationCode() override { return record().modification_code_; }
+  std::int32_t GetTranslucency() override { return record().translucency_; }
+  const char* GetName() override;
+
+  // --- for readers ---
+  void read_record(record_cursor& in) override;
+  void take_area(record_cursor& in, const record_area& area) override;
+  void take_member(record_cursor& in, const member_value& value) override;
+  void take_nested(record_cursor& in, const nested_record& record) override;
+
+  struct stored_links {  // object indexes
+    std::int32_t parent = -1;
+    std::int32_t first_child = -1;
+    std::int32_t next_sibling = -1;
+    std::int32_t instance = -1;  // or a reference to that of a sub-assembly
+    std::int32_t part_reference = -1;
+    std::int32_t instance_override = -1;
+  };
+  const stored_links& links() const { return links_; }
+  enum stored_flag : std::uint8_t {
+    colored = 1,  // all that it shows has the component's colour, layer or translucency
+    layered = 2,
+    translucent = 4,
+    marked = 8,
+    optional = 16,
+  };
+  bool has_flag(stored_flag wanted) { return record().flags_ & wanted; }
+
+  // --- the tree: called under the loading lock ---
+  void set_stored_parent(ug_component* parent) { parent_ = parent; }
+  ug_component* parent() const { return parent_; }
+  /// Whether its own part places it, and no sub-assembly.
+  bool is_placed_here() const;
+  ug_component& top();
+  bool is_top();
+  const std::vector<UG_ENTITY*>& children();
+  /// The part that it shows, opened when first asked for; null when the file doesn't name it.
+  ug_part* find_part();
+  /// Why nothing can be shown of it, or 0. Reads no more of its part than the head of the file.
+  KELMUG_ERROR status();
+  /// The component whose record tells its colour, name and the like: itself unless it is a copy.
+  ug_component& record() { return is_copy_ ? prototype_->record() : *this; }
+  /// The component that it is in the part that places it.
+  ug_component& origin() { return prototype_ ? prototype_->origin() : *this; }
+  ug_instance* find_instance();
+  /// The persistent id of that instance, by which parts of different ages know the component.
+  std::uint32_t get_instance_id();
+
+ private:
+  enum place_in_tree : std::uint8_t {
+    unknown,
+    shown,
+    unwanted,  // by load options
+    left_out,  // by the reference set of one above
+    outdated   // the part above doesn't place it any more
+  };
+  /// What decides on the components below one.
+  struct surroundings {
+    const ug_part& top;                           // in whose unit they are placed
+    const ug_reference_set* selection = nullptr;  // of those that the part above places; null for all
+  };
+
+  void read_flags(std::uint16_t stored);
+  void find_place();
+  ug_iterator make_children();
+  /// What its part places, or null when that can't be read.
+  const std::vector<UG_ENTITY*>* find_prototypes();
+  bool stands_below(const ug_part& part);
+  void take_place(ug_component* prototype, const surroundings& around);
+  placement place_in_parent(const ug_part*& unit_of);
+  bool shows_nothing() const;
+  const ug_reference_entity* find_file();
+  std::string_view find_file_name();
+
+  ug_matrix4X4 transform_;  // as stored, until the component has its place
+  ug_component* parent_ = nullptr;
+  ug_component* prototype_ = nullptr;
+  lazy<ug_iterator> children_;
+  stored_links links_;
+  const char* reference_set_ = "None";
+  std::int32_t count_ = 0;
+  std::uint16_t modification_code_ = 0;
+  std::uint16_t translucency_ = 0;
+  std::uint8_t quantity_kind_ = UG_QUANTITY_NONE;
+  std::uint8_t flags_ = 0;
+  bool is_copy_ = false;
+  std::atomic<place_in_tree> place_ = unknown;
+};
+
+/// Of what lists for hosts hold.
+inline ug_component& component_in(UG_ENTITY* item) { return *static_cast<ug_component*>(item); }
+
+}  // namespace kelmug

@@ -1,0 +1,53 @@
+// What an assembly places, and the part files to which that leads: see `ug_part::data`.
+#pragma once
+
+#include <cstdint>
+#include <deque>
+#include <span>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+#include "assembly/component.h"
+#include "format/external_references.h"
+#include "part/part_data.h"
+
+namespace kelmug {
+
+/// Used under the loading lock.
+class part_components final : public part_data {
+ public:
+  /// Reads what the part places, unless a load has done so. A part that can't be read places nothing.
+  explicit part_components(ug_part& part);
+
+  /// The part itself, at the top of the tree; null for one that places nothing.
+  ug_component* top() const { return top_; }
+  /// What the part stores below a component of its own.
+  std::span<ug_component* const> stored_below(const ug_component& component) const;
+  /// Keeps a component that isn't stored.
+  ug_component& copy(ug_component& prototype, ug_component& parent) { return copies_.emplace_back(prototype, parent); }
+  /// A list besides the one that each component has.
+  std::unordered_map<const ug_component*, ug_iterator>& ordered_lists() { return ordered_lists_; }
+
+  // By the locations that reference entities of the assembly store have.
+  std::string_view file_name_at(std::uint32_t location) const;
+  const ug_wchar* wide_name_at(std::uint32_t location);  // null for none
+  ug_part* part_at(std::uint32_t location);
+
+ private:
+  void arrange_stored(ug_om_segment& store);
+
+  ug_part& part_;
+  ug_component* top_ = nullptr;
+  std::vector<ug_component*> stored_;                                 // those below each component follow one another
+  std::unordered_map<std::int32_t, std::span<ug_component*>> below_;  // by object index of the one above
+  std::deque<ug_component> copies_;
+  std::unordered_map<const ug_component*, ug_iterator> ordered_lists_;
+  std::vector<external_file> files_;
+  std::vector<wide_string> wide_names_;  // of these, made when a host asks
+  std::vector<ug_part*> parts_;
+};
+
+constexpr int deepest_level = 100;  // real products have some 15; each level costs the ones below it more
+
+}  // namespace kelmug

@@ -1,0 +1,62 @@
+#include "assembly/part_reference_sets.h"
+
+#include "part/load_options.h"
+#include "part/part.h"
+
+namespace kelmug {
+namespace {
+
+bool means_all(std::string_view name) { return name == "None" || name == "Entire Part"; }
+
+}  // namespace
+
+part_reference_sets::part_reference_sets(ug_part& part) : part_(part) {
+  ug_om_segment& main = *part.get_segment(0);
+  main.read_objects();
+  main.read_reference_entities();
+  entire_part_.attach(*main.class_at(0), -1, 0);
+  entire_part_.set_entire_part();
+  constexpr struct {
+    class_name name, short_name;
+  } classes[] = {{"UGS::ES_base_reference_set", "ES_base_reference_set"},
+                 {"UGS::Assy::ReferenceSet", {}},
+                 {"UGS::ASSY_reference_design_model", "ASSY_reference_design_model"},
+                 {"UGS::ASSY_reference_design_lw", "ASSY_reference_design_lw"},
+                 {"UGS::ASSY_reference_design", "ASSY_reference_design"}};
+  for (const auto& known : classes) {
+    const ug_class_descriptor* stored = main.find_class_by_names(known.name, known.short_name);
+    for (std::int32_t i = 0; stored && i < stored->instance_count(); ++i) {
+      auto* set = as<ug_reference_set>(stored->instance(i));
+      if (!set) break;  // of a release that had another use for the class
+      main.read_on_demand(*set);
+      if (set->GetName()) sets_.push_back(set);
+    }
+  }
+}
+
+ug_reference_set* part_reference_sets::find_by_name(std::string_view name) const {
+  for (ug_reference_set* set : sets_) {
+    if (name == set->GetName()) return set;
+  }
+  return nullptr;
+}
+
+ug_reference_set& part_reference_sets::find(const char* stored_name) {
+  const std::string_view stored = stored_name ? stored_name : "None";
+  for (const std::string& preferred : part_.owner().options().reference_sets) {
+    const bool is_as_saved = preferred == "As Saved";
+    if (ug_reference_set* set = find_by_name(is_as_saved ? stored : std::string_view(preferred))) return *set;
+    if (preferred == "Entire Part" || (is_as_saved && means_all(stored))) return entire_part_;
+  }
+  ug_reference_set* const set = find_by_name(stored);
+  return set ? *set : entire_part_;
+}
+
+const ug_reference_set* part_reference_sets::selection_of(ug_part& part, const char* stored_name) {
+  // No need to open the model for that.
+  if (means_all(stored_name) && part.owner().options().reference_sets.empty()) return nullptr;
+  const ug_reference_set& set = part.data<part_reference_sets>().find(stored_name);
+  return set.is_entire_part() ? nullptr : &set;
+}
+
+}  // namespace kelmug

@@ -1,0 +1,31 @@
+// The reference sets of a part, as assemblies choose them: see `ug_part::data`.
+#pragma once
+
+#include <string_view>
+#include <vector>
+
+#include "assembly/reference_set.h"
+#include "part/part_data.h"
+
+namespace kelmug {
+
+/// Used under the loading lock. Reads the sets of a part, but nothing else of its model.
+class part_reference_sets final : public part_data {
+ public:
+  explicit part_reference_sets(ug_part& part);
+
+  /// The set that a component shows: of the name that the assembly stores, unless load options prefer another one. It is
+  /// the whole part when there is no such set.
+  ug_reference_set& find(const char* stored_name);
+  /// The same for what a part places; null when that is all.
+  static const ug_reference_set* selection_of(ug_part& part, const char* stored_name);
+
+ private:
+  ug_reference_set* find_by_name(std::string_view name) const;
+
+  ug_part& part_;
+  std::vector<ug_reference_set*> sets_;
+  ug_reference_set entire_part_;
+};
+
+}  // namespace kelmug

@@ -1,0 +1,138 @@
+#include "assembly/reference_set.h"
+
+#include <algorithm>
+
+#include "assembly/instance.h"
+#include "objects/guard.h"
+#include "objects/layers.h"
+#include "objects/nested_records.h"
+#include "objects/reference_entity.h"
+#include "part/part.h"
+
+namespace kelmug {
+namespace {
+
+/// Whether an object of a type can be seen, and so be shown by a reference set.
+bool is_visible(std::int32_t type) {
+  constexpr std::int32_t visible[] = {UG_TYPE_POINT,
+                                      UG_TYPE_LINE,
+                                      UG_TYPE_ARC,
+                                      UG_TYPE_CONIC,
+                                      UG_TYPE_BCURVE,
+                                      UG_TYPE_ANY_CURVE,
+                                      UG_TYPE_ANNOTATION,
+                                      UG_TYPE_DIMENSION,
+                                      UG_TYPE_CSYS,
+                                      UG_TYPE_PLANE,
+                                      UG_TYPE_BODY,
+                                      UG_BODY_SOLID,
+                                      UG_BODY_SHEET,
+                                      UG_BODY_SOLID_WITH_MESH,
+                                      UG_BODY_SHEET_WITH_MESH,
+                                      UG_TYPE_FACETED_MODEL,
+                                      UG_TYPE_DATUM_AXIS,
+                                      UG_TYPE_DATUM_PLANE};
+  return std::ranges::find(visible, type) != std::end(visible);
+}
+
+/// Whether a whole part shows an object. Annotations belong to views, and some coordinate systems only to features.
+bool is_in_entire_part(ug_entity& object) {
+  const std::int32_t type = object.GetType();
+  if (type == UG_TYPE_ANNOTATION || type == UG_TYPE_DIMENSION) return false;
+  return type != UG_TYPE_CSYS || object.GetSubType() != 1;
+}
+
+}  // namespace
+
+void ug_reference_set::read_record(record_cursor& in) {
+  const std::int32_t kind = in.head(*this).object.subtype;
+  if (kind >= 1 && kind <= 4) set(listed, false);  // made by the system for its own use
+  std::vector<field_value> values;
+  read_own_layers(in, values);
+  contents_ = stored_fields(values, &in.stored_class()).links("contents");
+}
+
+void ug_reference_set::take_area(record_cursor&, const record_area& area) {
+  if (area.kind == record_area::links || area.kind == record_area::one_link) {
+    links_.insert(links_.end(), area.fields.links.begin(), area.fields.links.end());
+  }
+}
+
+void ug_reference_set::take_nested(record_cursor& in, const nested_record& record) {
+  if (!record.is("RSINST") && !record.is("RSINSM")) return;
+  const auto* instance = as<ug_reference_entity>(in.segment().object_at(record.fields.links[0]));
+  if (instance) instances_[instance->get_target_id()] = {record.fields.texts[0]};
+}
+
+const ug_reference_set::placed_instance* ug_reference_set::find_instance(std::uint32_t id) const {
+  const auto found = instances_.find(id);
+  return found == instances_.end() ? nullptr : &found->second;
+}
+
+const std::vector<std::int32_t>& ug_reference_set::members() {
+  static const std::vector<std::int32_t> none;
+  const auto* found = members_.get(part().loading_lock(), [&] {
+    std::vector<std::int32_t> all = links_;
+    for (const std::int32_t list : contents_) {
+      const std::vector<std::int32_t> more = stored_object(segment(), list).links("members");
+      all.insert(all.end(), more.begin(), more.end());
+    }
+    std::ranges::sort(all);
+    return all;
+  });
+  return found ? *found : none;
+}
+
+/// Sets also name objects that are long gone: only what the part itself lists is a member.
+std::vector<UG_ENTITY*> ug_reference_set::select(const UG_ITERATOR& listed_by_part) {
+  std::vector<UG_ENTITY*> selected;
+  for (UG_ENTITY* item : static_cast<const ug_iterator&>(listed_by_part).objects()) {
+    auto& object = *static_cast<ug_entity*>(item);
+    const bool is_member =
+        is_entire_part_ ? is_in_entire_part(object) : std::ranges::binary_search(members(), object.get_object_index());
+    if (is_member) selected.push_back(item);
+  }
+  return selected;
+}
+
+KELMUG_ERROR ug_reference_set::GetEntities(std::uint32_t type, UG_ITERATOR*& entities, std::uint32_t order) {
+  entities = empty_list();
+  const auto wanted = static_cast<std::int32_t>(type);
+  if (wanted == UG_TYPE_INSTANCE) return entities = GetInstances(), KELMUG_OK;
+  if (wanted == UG_TYPE_COMPONENT) return entities = GetComponents(), KELMUG_OK;
+  if (!is_visible(wanted)) return KELMUG_OK;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    const std::lock_guard lock(part().loading_lock());
+    UG_ITERATOR* all = nullptr;
+    const KELMUG_ERROR error = part().GetEntities(wanted, all, order);
+    entities = handed_out_.hand_out(wanted, order, select(*all));
+    return error;
+  });
+}
+
+UG_ITERATOR* ug_reference_set::GetInstances() {
+  return guarded(empty_list(), [&] {
+    const std::lock_guard lock(part().loading_lock());
+    UG_ITERATOR* all = part().GetInstances();
+    std::vector<UG_ENTITY*> selected;
+    for (UG_ENTITY* item : *all) {
+      if (is_entire_part_ || find_instance(item->GetPersistentId())) selected.push_back(item);
+    }
+    return handed_out_.hand_out(UG_TYPE_INSTANCE, 0, std::move(selected));
+  });
+}
+
+UG_ITERATOR* ug_reference_set::GetComponents() {
+  return guarded(empty_list(), [&] {
+    const std::lock_guard lock(part().loading_lock());
+    std::vector<UG_ENTITY*> components;
+    for (UG_ENTITY* item : *GetInstances()) {
+      if (UG_COMPONENT* component = static_cast<ug_instance*>(item)->GetComponent()) {
+        components.push_back(component->AsEntity());
+      }
+    }
+    return handed_out_.hand_out(UG_TYPE_COMPONENT, 0, std::move(components));
+  });
+}
+
+}  // namespace kelmug

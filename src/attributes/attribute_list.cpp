@@ -1,0 +1,81 @@
+#include "attributes/attribute_list.h"
+
+#include <cstring>
+
+#include "materials/unit.h"
+#include "objects/attributes.h"
+#include "objects/guard.h"
+#include "objects/host_memory.h"
+#include "objects/part_file.h"
+
+namespace kelmug {
+namespace {
+
+UG_ATTRIBUTE_KIND kind_for_host(ug_attr::kind_of_attribute kind) {
+  switch (kind) {
+    case ug_attr::integer: return UG_ATTRIBUTE_INTEGER;
+    case ug_attr::real: return UG_ATTRIBUTE_REAL;
+    case ug_attr::date: return UG_ATTRIBUTE_DATE;
+    case ug_attr::string: return UG_ATTRIBUTE_STRING;
+    case ug_attr::reference: return UG_ATTRIBUTE_REFERENCE;
+    case ug_attr::boolean: return UG_ATTRIBUTE_BOOLEAN;
+    case ug_attr::calendar_date: return UG_ATTRIBUTE_CALENDAR_DATE;
+    default: return UG_ATTRIBUTE_NULL;
+  }
+}
+
+void give_number(const ug_attr& from, ug_om_segment& segment, UG_OBJECT_ATTRIBUTE& to) {
+  to.value.real = from.number;
+  to.unit_code = UG_MEASURE_NONE;
+  const ug_unit* unit = find_unit(segment, from.unit_link);
+  if (!unit) return;
+  to.value.real = value_in(*unit, from.number, segment.file().header());
+  to.unit_code = unit->measure;
+  if (is_known_measure(unit->measure)) to.unit_index = static_cast<std::uint32_t>(unit->code);
+  if (unit->code == UG_UNIT_OF_USER) to.unit_name = host_text(unit->name);
+  to.unit_display_name = host_text(unit->display_name);
+  to.unit_description = host_text(unit->description);
+}
+
+}  // namespace
+
+void attribute_list::add(const ug_entity_details& owner) {
+  for (const ug_attr& attribute : owner.get_attributes()) {
+    if (attribute.is_for_host()) add(attribute, owner.segment());
+  }
+}
+
+UG_OBJECT_ATTRIBUTE attribute_list::for_host(std::size_t index) const {
+  const auto& [from, segment] = attributes_[index];
+  UG_OBJECT_ATTRIBUTE to;
+  std::memset(&to, 0, sizeof(to));  // all bytes of the value too, whichever its kind uses
+  to.kind = kind_for_host(from->kind);
+  to.title = host_text(from->title);
+  to.description = host_text(from->description);
+  to.unit_code = UG_MEASURE_NOT_REAL;
+  switch (to.kind) {
+    case UG_ATTRIBUTE_INTEGER: to.value.integer = from->whole_number; break;
+    case UG_ATTRIBUTE_REAL: give_number(*from, *segment, to); break;
+    case UG_ATTRIBUTE_DATE:
+      to.value.date = {static_cast<std::uint32_t>(from->day.number), static_cast<std::uint32_t>(from->day.ticks)};
+      break;
+    case UG_ATTRIBUTE_NULL: break;
+    case UG_ATTRIBUTE_STRING:
+    case UG_ATTRIBUTE_REFERENCE: to.value.text = host_text(from->text); break;
+    case UG_ATTRIBUTE_BOOLEAN: to.value.boolean = from->whole_number != 0; break;
+    case UG_ATTRIBUTE_CALENDAR_DATE: to.value.calendar_date = from->calendar; break;
+  }
+  return to;
+}
+
+KELMUG_ERROR attribute_list::hand_out(std::int32_t& count, UG_OBJECT_ATTRIBUTE*& attributes) const {
+  if (attributes_.empty()) return KELMUG_OK;
+  return guarded(KELMUG_OUT_OF_MEMORY, [&] {
+    attributes = host_array<UG_OBJECT_ATTRIBUTE>(size());
+    // Counted one by one: when memory runs out, the host has what is there to release.
+    for (std::size_t i = 0; i < size(); ++i, ++count) attributes[i] = for_host(i);
+    return KELMUG_OK;
+  });
+}
+
+}  // namespace kelmug

@@ -1,0 +1,35 @@
+// Attributes on their way to a host: the one place where they become what hosts get.
+#pragma once
+
+#include <kelmug/attributes.h>
+
+#include <cstdint>
+#include <vector>
+
+#include "objects/entity.h"
+
+namespace kelmug {
+
+/// Those of one object, or of several that a host sees as one.
+class attribute_list {
+ public:
+  /// Adds an attribute of an object in that segment.
+  void add(const ug_attr& attribute, ug_om_segment& segment) { attributes_.push_back({&attribute, &segment}); }
+  /// Adds all of an object.
+  void add(const ug_entity_details& owner);
+
+  std::size_t size() const { return attributes_.size(); }
+  /// A copy with texts of its own. Numbers come in the unit that they are stored with.
+  UG_OBJECT_ATTRIBUTE for_host(std::size_t index) const;
+  /// Copies of all; null for none.
+  KELMUG_ERROR hand_out(std::int32_t& count, UG_OBJECT_ATTRIBUTE*& attributes) const;
+
+ private:
+  struct owned_attribute {
+    const ug_attr* attribute;
+    ug_om_segment* segment;  // in which the links of the attribute count
+  };
+  std::vector<owned_attribute> attributes_;
+};
+
+}  // namespace kelmug

@@ -1,0 +1,71 @@
+#pragma once
+
+#include <kelmug/expressions.h>
+
+#include <cstdint>
+#include <string_view>
+
+#include "objects/entity.h"
+
+namespace kelmug {
+
+class ug_expression final : public ug_entity_details, public UG_PART_EXPRESSION {
+ public:
+  explicit ug_expression(UG_EXPRESSION_KIND kind);
+
+  std::int32_t GetType() override { return UG_TYPE_EXPRESSION; }
+  void read_record(record_cursor& in) override;
+
+  // --- UG_PART_EXPRESSION ---
+  KELMUG_ERROR GetName(const char*& name) override;
+  KELMUG_ERROR GetFormula(char*& formula) override;
+  KELMUG_ERROR GetKind(std::uint32_t& kind) override;
+  KELMUG_ERROR GetNumber(double& value) override;
+  KELMUG_ERROR GetString(const char*& value) override;
+  KELMUG_ERROR GetInteger(std::int32_t& value) override;
+  KELMUG_ERROR GetVector(double* value) override;
+  KELMUG_ERROR GetPoint(double* value) override;
+  KELMUG_ERROR GetBoolean(std::uint8_t& value) override;
+  KELMUG_ERROR GetComment(char*& comment) override;
+  KELMUG_ERROR GetFeature(std::uint32_t& role, UG_FEATURE*& feature) override;
+
+  // --- for features, constraints and the like ---
+  UG_EXPRESSION_KIND get_kind() const { return kind_; }
+  const char* get_name() const { return name_; }  // null when it has none
+  double get_number() const { return kind_ == UG_EXPRESSION_NUMBER ? number_ : 0; }
+  const char* get_string() const { return kind_ == UG_EXPRESSION_STRING ? string_ : nullptr; }
+  /// What uses the expression, and for what. The last one that says so holds. Called under the loading lock.
+  void set_feature(std::uint32_t role, UG_FEATURE* feature) {
+    role_ = role;
+    feature_ = feature;
+  }
+
+  /// The expression as the part's list shows it. Its texts live as long as the part.
+  UG_EXPRESSION_INFO describe() const;
+  /// Expressions without both aren't in that list.
+  bool has_name_and_formula() const { return name_ && formula_; }
+
+ private:
+  struct formula_parts {
+    std::string_view formula;
+    const char* comment;  // the rest of the text, or null
+  };
+  formula_parts split_formula() const;
+  KELMUG_ERROR give_vector_of(UG_EXPRESSION_KIND kind, double* value) const;
+
+  const UG_EXPRESSION_KIND kind_;
+  std::uint32_t role_ = 0xFFFFFFFF;
+  UG_FEATURE* feature_ = nullptr;
+  // Texts, and the three numbers of a vector, live as long as the part.
+  const char* name_ = nullptr;
+  const char* formula_ = nullptr;  // with its comment
+  union {
+    double number_;
+    const char* string_;
+    std::int32_t integer_;
+    const double* vector_;
+    bool boolean_;
+  };
+};
+
+}  // namespace kelmug

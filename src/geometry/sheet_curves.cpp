@@ -1,0 +1,53 @@
+// Curves and points that are drawn on a sheet, not in the model, share a matrix with it.
+#include <set>
+
+#include "geometry/drawable.h"
+#include "geometry/matrix.h"
+#include "objects/part_file.h"
+#include "part/load_plan.h"
+
+namespace kelmug {
+namespace {
+
+/// Stands in for a sheet, which is read in full only when a host asks for drawings.
+class sheet_matrix final : public ug_entity_details {
+ public:
+  void take_area(record_cursor& in, const record_area& area) override {
+    if (area.kind != record_area::one_link) return;
+    const std::int32_t link = area.fields.links[0];
+    if (as<ug_matrix>(in.segment().object_at(link))) index = link;
+  }
+  std::int32_t index = -1;  // of the object; -1 for none
+};
+
+std::int32_t matrix_of_sheet(const ug_class_descriptor& sheets, std::int32_t i) {
+  sheet_matrix matrix;
+  matrix.attach(sheets, sheets.first_index() + i, 0);
+  try {
+    record_cursor in(sheets);
+    in.open(i, matrix);
+    in.head(matrix);
+  } catch (const read_error&) {
+    // What was read of it counts.
+  }
+  return matrix.index;
+}
+
+}  // namespace
+
+void hide_curves_of_sheets(ug_om_segment& main) {
+  const ug_class_descriptor* sheets = main.find_class_by_names("UGS::DWG", "DWG");
+  if (!sheets) return;
+  std::set<std::int32_t> matrices;
+  for (std::int32_t i = 0; i < sheets->instance_count(); ++i) matrices.insert(matrix_of_sheet(*sheets, i));
+  matrices.erase(-1);
+  if (matrices.empty()) return;
+  for (const std::int32_t type : {UG_TYPE_POINT, UG_TYPE_LINE, UG_TYPE_ARC, UG_TYPE_CONIC, UG_TYPE_BCURVE}) {
+    for (ug_entity* object : main.file().objects().of_type(type)) {
+      ug_drawable* drawn = as<ug_drawable>(object);
+      if (drawn && matrices.contains(drawn->get_sheet_matrix())) drawn->set(ug_entity_details::listed, false);
+    }
+  }
+}
+
+}  // namespace kelmug

@@ -1,0 +1,76 @@
+// What hosts get where there is nothing, or nothing to ask for.
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <iterator>
+
+#include "support/opened_part.h"
+#include "support/part_builder.h"
+#include "support/records.h"
+
+namespace kelmug::test {
+namespace {
+
+TEST(attributes, of_a_part_that_stores_none) {
+  const opened_part part(part_builder({.version = 47}).build());
+  ASSERT_TRUE(part);
+  EXPECT_EQ(part->GetNumAttributes(), 0);
+  UG_OBJECT_ATTRIBUTE attribute = {};
+  attribute.unit_code = 77777;
+  for (const int index : {-1, 0}) EXPECT_EQ(part->GetAttribute(index, attribute), KELMUG_INVALID_PARAMETER);
+  EXPECT_EQ(attribute.unit_code, 77777);
+  std::uint32_t count = 9;
+  EXPECT_EQ(part->GetPartAttributes(count), nullptr);
+  EXPECT_EQ(count, 0u);
+
+  UG_ES_PART_ATTRIBUTE properties;
+  properties.mass = 9;
+  EXPECT_EQ(part->GetEsPartAttribute(properties), KELMUG_OK);
+  EXPECT_EQ(properties.mass, 0);
+  double mass = 9;
+  std::uint8_t present = 9;
+  part->GetMassPropertyValue(mass, present);
+  EXPECT_EQ(mass, 0);
+  EXPECT_EQ(present, 0);
+
+  UG_MATRIX4X4* box = nullptr;
+  EXPECT_EQ(part->GetBoundingBox(box), KELMUG_DATA_NOT_AVAILABLE);
+  EXPECT_EQ(box, nullptr);
+  box = part->GetBoundingBoxData();
+  ASSERT_TRUE(box);
+  const double expected[16] = {0, 0, 0, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 0, 1, 0};
+  EXPECT_TRUE(std::equal(std::begin(expected), std::end(expected), box->GetValues()));
+}
+
+TEST(attributes, of_an_object_by_level) {
+  part_builder made({.version = 47});
+  made.main().add("UGS::POINT", point_record({1, 2, 3}, {.areas = {name_area("A")}}));
+  const opened_part part(made.build());
+  ASSERT_TRUE(part);
+  UG_ITERATOR* points = part.entities(UG_TYPE_POINT);
+  ASSERT_EQ(points->GetCount(), 1);
+  UG_ENTITY* point = points->GetItem(0);
+  const struct {
+    std::int32_t level;
+    KELMUG_ERROR status;
+  } levels[] = {{UG_LEVEL_PART, KELMUG_OK},
+                {UG_LEVEL_INSTANCE, KELMUG_ATTRIBUTE_LEVEL_NOT_APPLICABLE},
+                {UG_LEVEL_REFERENCE_SET, KELMUG_ATTRIBUTE_LEVEL_NOT_APPLICABLE},
+                {UG_LEVEL_OBJECT, KELMUG_OK},
+                {UG_LEVEL_ALL, KELMUG_OK}};
+  for (const auto& [level, status] : levels) {
+    std::int32_t count = 9;
+    UG_OBJECT_ATTRIBUTE* attributes = reinterpret_cast<UG_OBJECT_ATTRIBUTE*>(&count);
+    EXPECT_EQ(point->GetAttributesOfLevel(level, count, attributes), status) << level;
+    EXPECT_EQ(count, 0) << level;
+    EXPECT_EQ(attributes, nullptr) << level;
+  }
+  // Its name is stored among the attributes, but is none.
+  std::int32_t count = 9;
+  UG_OBJECT_ATTRIBUTE* attributes = nullptr;
+  EXPECT_EQ(point->GetAttributes(count, attributes), 1);
+  EXPECT_EQ(count, 0);
+}
+
+}  // namespace
+}  // namespace kelmug::test
