@@ -4,8 +4,10 @@
 // cast an object to what it is, and terminate. One header has all of it.
 #include <kelmug/kelmug.h>
 
+#include <algorithm>
 #include <cstdio>
 #include <cstdlib>
+#include <cstring>
 #include <filesystem>
 #include <functional>
 #include <map>
@@ -27,6 +29,7 @@ void show_file(UG_PART* part);
 void show_attributes(UG_PART* part);
 void show_components(UG_PART* part);
 void show_objects(UG_PART* part);
+void show_expressions(UG_PART* part);
 void show_layers(UG_PART* part);
 
 // --- From a path to a part ---
@@ -53,6 +56,7 @@ void show(const std::filesystem::path& path) {
   show_attributes(part);
   show_components(part);
   show_objects(part);
+  show_expressions(part);
   show_layers(part);
 }
 
@@ -179,10 +183,28 @@ std::string about_curve(UG_ENTITY* object) {
   return {};
 }
 
+/// A mesh has facets, or levels of detail with JT data.
+std::string about_mesh(UG_FACETED_MODEL* mesh) {
+  std::int32_t vertices = 0;
+  double* coordinates = nullptr;
+  check(mesh->GetVertices(vertices, coordinates));
+  KELMUG::DeleteMemory(coordinates);
+  if (vertices > 0) {
+    return counted(mesh->GetFacetCount(), "facet", "facets") + " with " + counted(vertices, "vertex", "vertices");
+  }
+  std::uint32_t size = 0;
+  std::uint8_t* jt_data = nullptr;
+  mesh->GetJtData(size, jt_data);
+  KELMUG::DeleteMemory(jt_data);
+  return counted(mesh->GetLodCount(), "level", "levels") + " of detail, " + std::to_string((size + 999) / 1000) +
+         " kB of JT data";
+}
+
 /// What only objects of one kind can tell. A cast gives null when the object is something else.
 std::string about_geometry(UG_PART* part, UG_ENTITY* object) {
   double a[3], b[3];
   if (UG_BODY* body = UG_BODY::cast(object)) return about_body(part, object, body);
+  if (UG_FACETED_MODEL* mesh = UG_FACETED_MODEL::cast(object)) return about_mesh(mesh);
   if (UG_POINT* point = UG_POINT::cast(object)) {
     point->GetCoordinates(a);
     return text(a);
@@ -235,6 +257,42 @@ void show_objects(UG_PART* part) {
   for (const auto& [index, count] : count_by_color) {
     std::printf("  %8d  %s\n", count, text(part->GetColor(index)).c_str());
   }
+}
+
+// --- The expressions ---
+
+/// NX calls them "p12" and so on, unless somebody finds a better name.
+bool has_own_name(const UG_EXPRESSION_INFO* expression) {
+  const char* name = expression->name;
+  return name[0] != 'p' || name[1] < '0' || name[1] > '9';
+}
+
+std::string value_of(const UG_EXPRESSION_INFO* expression) {
+  switch (expression->kind) {
+    case UG_EXPRESSION_NUMBER: return text(expression->value.number);
+    case UG_EXPRESSION_STRING: return text(expression->value.string);
+    case UG_EXPRESSION_INTEGER: return std::to_string(expression->value.integer);
+    case UG_EXPRESSION_BOOLEAN: return expression->value.boolean ? "true" : "false";
+    default: return text(expression->value.vector);
+  }
+}
+
+void show_expressions(UG_PART* part) {
+  UG_EXPRESSIONS* expressions = part->GetExpressions();
+  if (!expressions || expressions->GetCount() == 0) return;
+  std::vector<const UG_EXPRESSION_INFO*> shown;
+  for (const UG_EXPRESSION_INFO* expression : *expressions) shown.push_back(expression);
+  std::stable_partition(shown.begin(), shown.end(), has_own_name);
+  constexpr std::size_t most = 20;
+  std::printf("\n  Expressions\n");
+  for (std::size_t i = 0; i < std::min(most, shown.size()); ++i) {
+    // A formula such as "30" tells more than its value, which is in radians for an angle.
+    const char* formula = shown[i]->formula;
+    const bool is_value = formula[0] == '"' || formula[std::strspn(formula, "-.0123456789")] == '\0';
+    const std::string value = is_value ? "" : " = " + value_of(shown[i]);
+    std::printf("  %s = %s%s\n", text(shown[i]->name).c_str(), text(formula).c_str(), value.c_str());
+  }
+  if (shown.size() > most) std::printf("  and %zu more\n", shown.size() - most);
 }
 
 // --- The layers ---

@@ -2,12 +2,16 @@
 // of layers.
 #include <kelmug/kelmug.h>
 
+#include <cstring>
+
 #include "objects/layers.h"
 #include "objects/segment.h"
 #include "part/part.h"
 #include "part_input.h"
 
 namespace {
+
+volatile std::size_t text_length = 0;  // so that texts are really read
 
 void release(std::int32_t count, std::int32_t* sizes, std::uint8_t** chunks) {
   for (std::int32_t i = 0; i < count; ++i) KELMUG::DeleteMemory(chunks[i]);
@@ -45,6 +49,28 @@ void look_at(UG_BODY& body) {
       if (UG_EDGE* edge = UG_EDGE::cast(parts->GetItem(i))) edge->GetFaces(first, second), edge->GetBody();
     }
   }
+}
+
+void look_at(UG_PART_FAMILY& family) {
+  std::uint32_t rows = 0, columns = 0;
+  family.GetNumRows(rows);
+  family.GetNumColumns(columns);
+  std::int32_t count = 0;
+  char** cells = nullptr;
+  const auto release_cells = [&] {
+    for (std::int32_t i = 0; i < count; ++i) KELMUG::DeleteMemory(cells[i]);
+    KELMUG::DeleteMemory(cells);
+  };
+  family.GetRow(0, count, cells);
+  release_cells();
+  family.GetColumn(0, count, cells);
+  release_cells();
+  UG_FAMILY_ATTRIBUTE attribute;
+  for (std::int32_t i = 0; family.GetFamilyAttribute(i, attribute) == KELMUG_OK; ++i) {
+    KELMUG::DeleteMemory(attribute.name);
+    KELMUG::DeleteMemory(attribute.value);
+  }
+  family.GetRecordText();
 }
 
 template <class Curve>
@@ -86,6 +112,68 @@ void look_at_datum(UG_ENTITY& entity) {
   if (matrix) matrix->GetZDirection(vector);
 }
 
+/// Every number of a facet must lead to something.
+void look_at_facets(UG_FACETED_MODEL& model) {
+  std::int32_t count = 0;
+  double *vertices = nullptr, *normals = nullptr;
+  model.GetVertices(count, vertices);
+  model.GetNormals(count, normals);
+  [[maybe_unused]] volatile double seen = 0;
+  for (std::int32_t i = 0; i < model.GetFacetCount(); ++i) {
+    UG_FACET* facet = model.GetFacet(i);
+    const std::uint32_t *at = nullptr, *normal_at = nullptr, *beyond = nullptr;
+    facet->GetVertexIndices(at);
+    facet->GetSecondIndices(normal_at);
+    facet->GetThirdIndices(beyond);
+    facet->GetColor();
+    for (std::uint32_t corner = 0; corner < facet->GetVertexCount(); ++corner) {
+      seen = vertices[3 * at[corner] + 2];
+      if (normal_at) seen = normals[3 * normal_at[corner] + 2];
+      if (!beyond || beyond[corner] == UG_FACET_INDEX_NONE) continue;
+      seen = model.GetFacet(static_cast<std::int32_t>(beyond[corner]))->GetVertexCount();
+    }
+  }
+  KELMUG::DeleteMemory(vertices);
+  KELMUG::DeleteMemory(normals);
+
+  std::uint32_t** rows = nullptr;
+  std::int32_t* colors = nullptr;
+  model.FreeFacetData();
+  model.GetFacetVertexIndices(count, rows);
+  for (std::int32_t i = 0; i < count; ++i) KELMUG::DeleteMemory(rows[i]);
+  KELMUG::DeleteMemory(rows);
+  model.GetFacetColors(count, colors);
+  KELMUG::DeleteMemory(colors);
+}
+
+void look_at(UG_FACETED_MODEL& model) {
+  UG_ENTITY* owner = nullptr;
+  std::uint32_t value = 0;
+  std::uint8_t* jt_data = nullptr;
+  look_at_facets(model);
+  model.GetOwner(owner, value);
+  model.GetJtData(value, jt_data);
+  KELMUG::DeleteMemory(jt_data);
+  model.GetUnitFactor();
+  for (std::int32_t i = 0; i < model.GetChildModelCount(); ++i) model.GetChildModel(i)->GetPersistentId();
+  for (std::int32_t i = 0; i < model.GetLodCount(); ++i) {
+    UG_FACETED_MODEL_LOD* level = nullptr;
+    UG_ITERATOR* faces = nullptr;
+    UG_COLOR* color = nullptr;
+    model.GetLod(i, level);
+    for (std::int32_t k = 0; k <= level->GetSecondCount(); ++k) {
+      level->GetSecondObject(k, color);
+      level->GetSecondValue(k, value);
+      level->GetGroupFaces(k, faces);
+    }
+    for (std::int32_t k = 0; k <= level->GetFirstCount(); ++k) {
+      level->GetFirstObject(k, color);
+      level->GetFirstValue(k, value);
+      level->GetFace(k);
+    }
+  }
+}
+
 void look_at(UG_ENTITY& entity) {
   double vector[3];
   std::uint8_t flag1, flag2;
@@ -116,7 +204,9 @@ void look_at(UG_ENTITY& entity) {
   if (UG_BCURVE* curve = UG_BCURVE::cast(&entity)) look_at(*curve);
   look_at_datum(entity);
   if (UG_BODY* body = UG_BODY::cast(&entity)) look_at(*body);
+  if (UG_FACETED_MODEL* model = UG_FACETED_MODEL::cast(&entity)) look_at(*model);
   if (UG_MATRIX* matrix = UG_MATRIX::cast(&entity)) matrix->GetZDirection(vector);
+  if (UG_PART_FAMILY* family = UG_PART_FAMILY::cast(&entity)) look_at(*family);
 }
 
 void look_at(UG_PART& part) {
@@ -145,6 +235,11 @@ void look_at(UG_PART& part) {
     part.GetFont(static_cast<std::int32_t>(i), name, kind);
     KELMUG::DeleteMemory(name);
   }
+  if (UG_EXPRESSIONS* expressions = part.GetExpressions()) {
+    for (const UG_EXPRESSION_INFO* expression : *expressions)
+      text_length = text_length + std::strlen(expression->formula);
+  }
+  part.GetFamilyTemplatePath();
   UG_SAVE_HISTORY* history = part.GetSaveHistory();
   for (std::int32_t i = 0; i < history->GetNumRecords(); ++i) {
     UG_SAVE_RECORD record;

@@ -28,6 +28,7 @@
 #include <kelmug/entity.h>
 #include <kelmug/exports.h>
 #include <kelmug/expressions.h>
+#include <kelmug/facets.h>
 #include <kelmug/file_properties.h>
 #include <kelmug/geometry.h>
 #include <kelmug/part.h>

@@ -5,19 +5,17 @@
 #include <kelmug/file_properties.h>
 #include <kelmug/settings.h>
 
-struct UG_ASSEMBLY_OVERRIDE;       // assembly.h
-struct UG_DEFAULT_REF_SET;         // assembly.h
-struct UG_EXPRESSIONS;             // expressions.h
-struct UG_GDT_VIEW;                // gdt.h
-struct UG_LAYOUT;                  // views.h
-struct UG_MASS_PROPERTIES;         // body.h
-struct UG_MATRIX4X4;               // geometry.h
-struct UG_OCCURRENCE_OVERRIDE;     // assembly.h
-struct UG_PART_ATTRIBUTES;         // attributes.h
-struct UG_PART_PREFERENCES;        // settings.h
-struct UG_POINT_SET;               // geometry.h
-struct UG_VIEW_BODY_LIST;          // views.h
-struct UG_VISIBLE_LAYERS_IN_VIEW;  // settings.h
+struct UG_ASSEMBLY_OVERRIDE;    // assembly.h
+struct UG_DEFAULT_REF_SET;      // assembly.h
+struct UG_EXPRESSIONS;          // expressions.h
+struct UG_GDT_VIEW;             // gdt.h
+struct UG_LAYOUT;               // views.h
+struct UG_MASS_PROPERTIES;      // body.h
+struct UG_MATRIX4X4;            // geometry.h
+struct UG_OCCURRENCE_OVERRIDE;  // assembly.h
+struct UG_PART_ATTRIBUTES;      // attributes.h
+struct UG_POINT_SET;            // geometry.h
+struct UG_VIEW_BODY_LIST;       // views.h
 
 /// The mass properties of a part are a record like those of a body.
 typedef UG_MASS_PROPERTIES UG_ES_PART_ATTRIBUTE;
@@ -34,6 +32,20 @@ enum UG_NAVIGATOR_ORDER : std::uint32_t {
   UG_ORDER_ALPHANUMERIC = 1,
   UG_ORDER_ALPHABETIC = 2,
   UG_ORDER_OF_USER = 3
+};
+
+/// A named set of objects, which can be groups themselves.
+struct UG_GROUP {
+  virtual const char* GetName() = 0;        ///< null when it has none
+  virtual UG_ITERATOR* GetMembers() = 0;    ///< its objects and groups; `UG_ENTITY::GetType` tells what to cast to
+  virtual UG_ITERATOR* GetSubGroups() = 0;  ///< the groups among them, without hidden ones; cast to `UG_GROUP`
+  virtual std::uint8_t GetFlag() = 0;       ///< 1 for an open group, as stored
+  virtual bool IsTopLevel() = 0;            ///< it is in no other group
+
+  static UG_GROUP* cast(UG_ENTITY* entity) { return static_cast<UG_GROUP*>(kelmug_cast(entity, UG_INTERFACE_GROUP)); }
+
+ protected:
+  ~UG_GROUP() = default;
 };
 
 /// A part file and its model. Indexes run from 0, unless a line says otherwise.

@@ -87,7 +87,7 @@ struct UG_PART_DISPLAYPROPERTIES {
   virtual const char* GetWorkViewName() = 0;                  ///< null when there is none
   virtual std::uint32_t GetWorkLayer() = 0;                   ///< where new objects go
   virtual double GetScale() = 0;                              ///< always 1
-  virtual std::uint32_t GetGridMode() = 0;                    ///< 1 for the usual grid of the work plane, 0 for another
+  virtual std::uint32_t GetGridMode() = 0;                    ///< 0 for the usual grid of the work plane, 1 for another
   virtual std::uint8_t IsGridFlagA() = 0;                     ///< a switch of the grid, as stored
   virtual std::uint8_t IsGridFlagB() = 0;                     ///< another one
   virtual std::uint32_t GetWorkViewCode() = 0;                ///< a code of the work view, as stored; 0 for none
@@ -95,4 +95,28 @@ struct UG_PART_DISPLAYPROPERTIES {
 
  protected:
   ~UG_PART_DISPLAYPROPERTIES() = default;
+};
+
+/// Layers that a view shows in place of the part's own.
+struct UG_VISIBLE_LAYERS_IN_VIEW {
+  virtual std::int32_t GetNumLayers() = 0;       ///< how many `GetLayers` gives
+  virtual const std::uint32_t* GetLayers() = 0;  ///< their numbers; null when there are none
+
+ protected:
+  ~UG_VISIBLE_LAYERS_IN_VIEW() = default;
+};
+
+/// Colours and line widths that the display of a part prefers.
+struct UG_PART_PREFERENCES {
+  virtual std::uint8_t HasColorPair() = 0;  ///< 1 when there are the next two colours
+  /// One of two colours that belong together. `KELMUG_TYPE_NOT_APPLICABLE` for none.
+  virtual KELMUG_ERROR GetPairColorA(UG_COLOR*& color) = 0;
+  virtual KELMUG_ERROR GetPairColorB(UG_COLOR*& color) = 0;  ///< the other one
+  /// Writes three `UG_LINE_WIDTH`: of thin, normal and thick lines. The usual ones when it gives
+  /// `KELMUG_VERSION_NOT_APPLICABLE`: files before NX 10 don't have them.
+  virtual KELMUG_ERROR GetLineWidths(std::uint32_t* widths) = 0;
+  virtual KELMUG_ERROR GetColor(UG_COLOR*& color) = 0;  ///< of new objects; `KELMUG_DATA_NOT_AVAILABLE` for none
+
+ protected:
+  ~UG_PART_PREFERENCES() = default;
 };

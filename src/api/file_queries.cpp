@@ -11,6 +11,7 @@
 #include "objects/host_memory.h"
 #include "platform/file.h"
 #include "platform/local_time.h"
+#include "platform/written_file.h"
 
 namespace kelmug {
 namespace {
@@ -52,18 +53,6 @@ UG_DATE last_save_date(ug_part_file_inspector& inspector) {
   UG_DATE date;
   local_date(inspector.get_last_save_time(), date);
   return date;
-}
-
-bool has_folder(wide_view path) {
-  constexpr ug_wchar separators[] = {'\\', '/', 0};
-  const std::size_t separator = path.find_last_of(separators);
-  return separator == path.npos || folder_exists(path.substr(0, separator + 1));
-}
-
-void write_file(wide_view path, const file_bytes& bytes) {
-  output_file file;
-  const bool written = file.create(path) == KELMUG_OK && file.write(bytes.data.get(), bytes.size) && file.commit();
-  if (!written) throw read_error(KELMUG_INVALID_OUTPUT_PATH);
 }
 
 }  // namespace
@@ -139,6 +128,8 @@ KELMUG_ERROR kelmug_get_preview_buffer(const ug_wchar* path, unsigned* size, cha
 KELMUG_ERROR kelmug_get_preview_file(const ug_wchar* path, const ug_wchar* output_path) {
   return guarded(KELMUG_READ_FAILED, [&] {
     if (!output_path || !has_folder(output_path)) return KELMUG_INVALID_OUTPUT_PATH;
-    return inspect(path, [&](const ug_part_file_inspector& file) { write_file(output_path, file.get_preview()); });
+    return inspect(path, [&](const ug_part_file_inspector& file) {
+      if (const KELMUG_ERROR error = write_file(output_path, file.get_preview().span())) throw read_error(error);
+    });
   });
 }

@@ -98,6 +98,4 @@ UG_REFERENCE_SET* ug_instance::GetReferenceSet() {
   });
 }
 
-void ug_instance::GetFamilyInstanceData(UG_FAMILY_INSTANCE_DATA& data) { data = {}; }
-
 }  // namespace kelmug

@@ -1,5 +1,7 @@
 #include "assembly/reference_set.h"
 
+#include <kelmug/body.h>
+
 #include <algorithm>
 
 #include "assembly/instance.h"

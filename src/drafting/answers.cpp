@@ -12,4 +12,15 @@ KELMUG_ERROR ug_part::GetViewBodyLists(std::uint32_t& count, UG_VIEW_BODY_LIST*&
   return ensure_loaded();
 }
 
+const char* ug_part_displayproperties::GetWorkViewMode() { return "Model"; }
+const char* ug_part_displayproperties::GetViewDependentViewName() { return "Not Available"; }
+const char* ug_part_displayproperties::GetCurrentLayoutName() { return nullptr; }
+const char* ug_part_displayproperties::GetWorkViewName() { return nullptr; }
+std::uint32_t ug_part_displayproperties::GetWorkViewCode() { return 0; }
+
+KELMUG_ERROR ug_part_displayproperties::GetWorkView(UG_ENTITY*& view) {
+  view = nullptr;
+  return KELMUG_VERSION_NOT_SUPPORTED;
+}
+
 }  // namespace kelmug

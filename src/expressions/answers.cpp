@@ -12,8 +12,6 @@ UG_EXPRESSIONS* ug_part::GetExpressions() {
   });
 }
 
-const ug_wchar* ug_part::GetFamilyTemplatePath() { return nullptr; }
-
 bool ug_part::IsFamilyTemplate() {
   return ensure_loaded() == KELMUG_OK && get_segment(0)->find_class_by_names("UGS::PART_family", "PART_family");
 }

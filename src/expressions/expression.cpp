@@ -7,6 +7,7 @@
 #include "objects/host_memory.h"
 #include "objects/layers.h"
 #include "objects/part_file.h"
+#include "objects/reference_entity.h"
 
 namespace kelmug {
 namespace {
@@ -71,9 +72,10 @@ ug_expression::formula_parts ug_expression::split_formula() const {
   return {formula, formula_ + mark + 2};
 }
 
-UG_EXPRESSION_INFO ug_expression::describe() const {
-  const auto [formula, comment] = split_formula();
-  UG_EXPRESSION_INFO info = {name_, comment ? segment().keep_text(formula) : formula_, kind_, {}, comment};
+UG_EXPRESSION_INFO ug_expression::describe_value() const {
+  UG_EXPRESSION_INFO info = {};
+  info.name = name_;
+  info.kind = kind_;
   switch (kind_) {
     case UG_EXPRESSION_NUMBER: info.value.number = number_; break;
     case UG_EXPRESSION_STRING: info.value.string = string_; break;
@@ -82,6 +84,14 @@ UG_EXPRESSION_INFO ug_expression::describe() const {
     case UG_EXPRESSION_POINT: std::copy_n(vector_, 3, info.value.vector); break;
     case UG_EXPRESSION_BOOLEAN: info.value.boolean = boolean_; break;
   }
+  return info;
+}
+
+UG_EXPRESSION_INFO ug_expression::describe() const {
+  UG_EXPRESSION_INFO info = describe_value();
+  const auto [formula, comment] = split_formula();
+  info.formula = comment ? segment().keep_text(formula) : formula_;
+  info.comment = comment;
   return info;
 }
 
@@ -147,6 +157,15 @@ KELMUG_ERROR ug_expression::GetFeature(std::uint32_t& role, UG_FEATURE*& feature
     feature = feature_;
     return feature ? KELMUG_OK : KELMUG_DATA_NOT_AVAILABLE;
   });
+}
+
+ug_expression* find_expression(const ug_om_segment& segment, std::int32_t link) {
+  ug_entity* found = segment.object_at(link);
+  if (const auto* reference = as<ug_reference_entity>(found); reference && reference->get_target_id() != 0) {
+    ug_om_segment* expressions = segment.file().get_segment(2);
+    found = expressions ? expressions->object_by_id(reference->get_target_id()) : nullptr;
+  }
+  return as<ug_expression>(found);
 }
 
 }  // namespace kelmug

@@ -40,7 +40,9 @@ class ug_expression final : public ug_entity_details, public UG_PART_EXPRESSION 
     feature_ = feature;
   }
 
-  /// The expression as the part's list shows it. Its texts live as long as the part.
+  /// Name, kind and value. Texts live as long as the part.
+  UG_EXPRESSION_INFO describe_value() const;
+  /// The expression as the part's list shows it, with formula and comment.
   UG_EXPRESSION_INFO describe() const;
   /// Expressions without both aren't in that list.
   bool has_name_and_formula() const { return name_ && formula_; }
@@ -67,5 +69,8 @@ class ug_expression final : public ug_entity_details, public UG_PART_EXPRESSION 
     bool boolean_;
   };
 };
+
+/// The expression to which a link of any segment leads, or null. Links from elsewhere go through a reference.
+ug_expression* find_expression(const ug_om_segment& segment, std::int32_t link);
 
 }  // namespace kelmug

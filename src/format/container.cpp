@@ -7,6 +7,7 @@
 #include <cstring>
 
 #include "format/record_stream.h"
+#include "format/text.h"
 
 namespace kelmug {
 namespace {
@@ -134,10 +135,16 @@ bool part_container::find_stream(std::string_view path, stored_stream& found) co
     }
   }
   if (!compound_file_) return false;
-  const std::size_t slash = path.find('/');
-  const auto wide = [](std::string_view name) { return std::u16string(name.begin(), name.end()); };
-  return slash != path.npos &&
-         compound_file_->find_stream({wide(path.substr(0, slash)), wide(path.substr(slash + 1))}, found);
+  const wide_string text = to_wide(path);
+  const std::u16string wide_path(text.begin(), text.end());
+  std::vector<std::u16string_view> names;
+  for (std::u16string_view left = wide_path;;) {
+    const std::size_t slash = left.find(u'/');
+    names.push_back(left.substr(0, slash));
+    if (slash == left.npos) break;
+    left.remove_prefix(slash + 1);
+  }
+  return compound_file_->find_stream(names, found);
 }
 
 bool part_container::has_all_of(const stored_stream& stream) const {

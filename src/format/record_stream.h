@@ -11,6 +11,7 @@
 #include <span>
 #include <string>
 #include <string_view>
+#include <type_traits>
 
 namespace kelmug {
 
@@ -87,6 +88,9 @@ class ug_record_stream {
   std::int32_t raw_i32() { return fixed<std::int32_t>(); }
 
   std::span<const std::uint8_t> bytes(std::size_t count) { return {take(count), count}; }
+  /// Hands many numbers of a type to `take_value`: at the speed of memory, unless they are packed.
+  template <class Value, class Take>
+  void each(std::int32_t count, Take take_value);
   /// Bytes as a text, up to the first NUL: stored lengths often include one or more.
   std::string_view text(std::int32_t length);
 
@@ -120,14 +124,20 @@ class ug_record_stream {
   }
 
  private:
-  template <class Value>
-  Value fixed() {
+  bool is_reversed() const { return form_.swapped != (std::endian::native == std::endian::big); }
+  template <class Value, bool Reversed>
+  static Value decode(const std::uint8_t* from) {
     std::uint8_t bytes[sizeof(Value)];
-    std::memcpy(bytes, take(sizeof(Value)), sizeof(Value));
-    if (form_.swapped != (std::endian::native == std::endian::big)) {
+    std::memcpy(bytes, from, sizeof(Value));
+    if constexpr (Reversed) {
       for (std::size_t i = 0; i < sizeof(Value) / 2; ++i) std::swap(bytes[i], bytes[sizeof(Value) - 1 - i]);
     }
     return std::bit_cast<Value>(bytes);
+  }
+  template <class Value>
+  Value fixed() {
+    const std::uint8_t* from = take(sizeof(Value));
+    return is_reversed() ? decode<Value, true>(from) : decode<Value, false>(from);
   }
   /// `count` bytes as one number, most significant first.
   std::uint64_t big_endian(std::size_t count) {
@@ -154,6 +164,27 @@ class ug_record_stream {
   number_form form_;
   std::string_view subject_;
 };
+
+template <class Value, class Take>
+void ug_record_stream::each(std::int32_t count, Take take_value) {
+  if (form_.packed && !std::is_same_v<Value, float>) {
+    for (; count > 0; --count) {
+      if constexpr (std::is_same_v<Value, double>) take_value(packed_f64());
+      if constexpr (std::is_same_v<Value, std::int32_t>) take_value(packed_i32());
+      if constexpr (std::is_same_v<Value, std::int16_t>) take_value(static_cast<std::int16_t>(packed_u16()));
+    }
+    return;
+  }
+  const auto wanted = static_cast<std::size_t>(count);
+  if (wanted > left() / sizeof(Value)) fail_short(wanted);
+  const std::uint8_t* from = take(wanted * sizeof(Value));
+  const std::uint8_t* const end = next_;
+  if (is_reversed()) {
+    for (; from != end; from += sizeof(Value)) take_value(decode<Value, true>(from));
+  } else {
+    for (; from != end; from += sizeof(Value)) take_value(decode<Value, false>(from));
+  }
+}
 
 // The packed forms are defined here because most of a load is spent in them.
 

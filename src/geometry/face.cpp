@@ -1,8 +1,10 @@
 #include "geometry/face.h"
 
 #include "geometry/drawable.h"
+#include "geometry/part_facets.h"
 #include "geometry/solid.h"
 #include "objects/iterator.h"
+#include "part/part.h"
 
 namespace kelmug {
 
@@ -29,10 +31,10 @@ std::int32_t ug_face::GetTranslucency() {
 }
 
 UG_ENTITY* ug_face::GetBody() { return get_body(); }
+UG_ENTITY* ug_face::GetFacetedModel() { return part().data<part_facets>().find_model(*this); }
 
 // What later records tell of a face. They aren't read yet: each answer is that of a face without them.
 
-UG_ENTITY* ug_face::GetFacetedModel() { return nullptr; }
 std::uint32_t ug_face::GetFeatureId() { return 0; }
 UG_ITERATOR* ug_face::GetEdges() { return empty_list(); }
 

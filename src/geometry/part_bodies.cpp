@@ -6,8 +6,8 @@
 
 #include "geometry/solid.h"
 #include "geometry/topology.h"
+#include "objects/layers.h"
 #include "part/part.h"
-#include "part/rm_part.h"
 
 namespace kelmug {
 namespace {
@@ -26,10 +26,9 @@ std::int32_t next_in_chain(const ug_entity& object) try {
   return -1;
 }
 
-std::vector<ug_entity*> follow_chain(const ug_rm_part& part) {
-  const ug_om_segment& main = part.segment();
+std::vector<ug_entity*> follow_chain(ug_om_segment& main, const stored_object& part) {
   ug_entity* first = nullptr;
-  for (const std::int32_t link : part.get_chains()) {
+  for (const std::int32_t link : part.links("chains")) {
     if (ug_entity* object = main.object_at(link); is_in_chain(object)) first = object;
   }
   std::vector<ug_entity*> bodies;
@@ -86,9 +85,10 @@ const std::string& part_bodies::header_text() {
 
 const std::vector<ug_entity*>* part_bodies::in_order() {
   return in_order_.get(part_.loading_lock(), [&] {
-    const ug_class_descriptor* stored = part_.get_segment(0)->find_class_by_names("UGS::RM_part", "RM_part");
-    const auto* record = stored && stored->instance_count() > 0 ? as<ug_rm_part>(stored->instance(0)) : nullptr;
-    return record ? follow_chain(*record) : std::vector<ug_entity*>();
+    ug_om_segment& main = *part_.get_segment(0);
+    const ug_class_descriptor* stored = main.find_class_by_names("UGS::RM_part", "RM_part");
+    const bool has_record = stored && stored->instance_count() > 0;
+    return has_record ? follow_chain(main, stored_object(main, stored->first_index())) : std::vector<ug_entity*>();
   });
 }
 

@@ -7,6 +7,7 @@
 #include "geometry/face.h"
 #include "geometry/kernel_extraction.h"
 #include "geometry/part_bodies.h"
+#include "geometry/part_facets.h"
 #include "objects/attributes.h"
 #include "objects/guard.h"
 #include "objects/nested_records.h"
@@ -120,6 +121,8 @@ UG_ENTITY* ug_solid::GetTexture() {
   return segment().object_at(texture_);
 }
 
+UG_ENTITY* ug_solid::GetFacetedModel() { return part().data<part_facets>().find_model(*this); }
+
 std::uint32_t ug_solid::GetKernelBodyId() { return partition_ ? partition_->get_kernel_body_id() : 0; }
 
 std::int32_t ug_solid::GetBodyId() {
@@ -162,7 +165,7 @@ KELMUG_ERROR ug_solid::GetBodyBox(double* box) {
   return box_ ? KELMUG_OK : KELMUG_DATA_NOT_AVAILABLE;
 }
 
-// What features, assemblies and facets tell of a body. They aren't read yet: each answer is that of a body without them.
+// What features and assemblies tell of a body. They aren't read yet: each answer is that of a body without them.
 
 KELMUG_ERROR ug_solid::GetFeatures(UG_FEATURES*& features) {
   features = nullptr;
@@ -173,7 +176,6 @@ std::int32_t ug_solid::IsPromotion() { return part().can_read_features() ? has_r
 std::int32_t ug_solid::IsLinkedBody() { return part().can_read_features() ? has_role(linked) : -1; }
 bool ug_solid::IsAssemblyCutBody() { return has_role(cut_by_assembly); }
 double ug_solid::GetBrefValue() { return 0; }
-UG_ENTITY* ug_solid::GetFacetedModel() { return nullptr; }
 
 KELMUG_ERROR ug_solid::GetPromotion(UG_ENTITY*& promotion) {
   promotion = nullptr;

@@ -45,10 +45,7 @@ file_bytes read_kernel_data(const ug_part& part, const area& piece);
 /// Hands stored transmit data to an output, inflated if need be. Damaged ones fail with 23.
 void copy_transmit_data(const ug_part& part, const area& stored, bool deflated, transmit_output& to);
 
-struct host_memory_release {
-  void operator()(std::uint8_t* memory) const { release_host_memory(memory); }
-};
-using host_block = std::unique_ptr<std::uint8_t[], host_memory_release>;
+using host_block = host_owned<std::uint8_t>;
 
 // What is in memory is released unless the host gets it.
 

@@ -133,15 +133,6 @@ KELMUG_ERROR ug_entity_details::GetViews(UG_ITERATOR*& views) {
   return views && views->GetCount() > 0 ? KELMUG_OK : KELMUG_ENTITY_NOT_APPLICABLE;
 }
 
-KELMUG_ERROR ug_entity_details::GetSketchInfo(std::uint8_t& curve_flag, std::uint8_t& second_flag) {
-  curve_flag = 0;
-  second_flag = 1;
-  if (!has(sketch_member)) return KELMUG_ENTITY_NOT_APPLICABLE;
-  curve_flag = has(sketch_curve);
-  if (has(sketch_curve) && file().get_version_code() >= nx11) second_flag = has(second_sketch_flag);
-  return KELMUG_OK;
-}
-
 bool ug_entity_details::GetDisplayFlag() { return has(display_flag) && file().get_version_code() >= nx8; }
 
 // Features aren't read yet: each answer is that of an object that none made.

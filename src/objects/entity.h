@@ -122,7 +122,7 @@ class ug_entity_details : public ug_entity {
   std::uint32_t GetLineWidth() override;
   UG_COLOR* GetColor() override;
   bool HasOwnColor() override { return has(own_color); }
-  bool IsSketchMember() override { return has(sketch_member); }
+  bool IsSketchMember() override;
   const char* GetName() override;
   void GetNamePosition(double* position) override;
   KELMUG_ERROR GetAttributesOfLevel(std::int32_t level, std::int32_t& count, UG_OBJECT_ATTRIBUTE*& attributes) override;
@@ -132,7 +132,7 @@ class ug_entity_details : public ug_entity {
   KELMUG_ERROR GetViews(UG_ITERATOR*& views) override;
   KELMUG_ERROR GetSketchInfo(std::uint8_t& curve_flag, std::uint8_t& second_flag) override;
   bool GetSketchCurveFlag() override { return has(sketch_curve); }
-  bool GetSketchState() override { return has(sketch_state); }
+  bool GetSketchState() override;
   bool GetDisplayFlag() override;
   KELMUG_ERROR GetFeatures(UG_FEATURES*& features) override;
   KELMUG_ERROR GetFeatureIterator(UG_FEATURE_ITERATOR*& features) override;
@@ -157,10 +157,7 @@ class ug_entity_details : public ug_entity {
     listed = 1,
     valid_target = 2,
     own_color = 4,
-    sketch_member = 8,
     sketch_curve = 16,
-    second_sketch_flag = 32,
-    sketch_state = 64,
     display_flag = 128,
     view_dependent = 256,
     displayed = 512,       // it has display data
@@ -188,7 +185,7 @@ class ug_entity_details : public ug_entity {
   std::uint16_t color_index_ = 0;
   std::uint16_t layer_ = 0;
   std::uint16_t status_ = 0;  // of the object manager
-  std::uint16_t flags_ = listed | valid_target | second_sketch_flag | sketch_state;
+  std::uint16_t flags_ = listed | valid_target;
   std::int32_t subtype_ = -1;
   std::unique_ptr<entity_extras> extras_;
 };

@@ -4,6 +4,7 @@
 #include <cstddef>
 #include <cstdlib>
 #include <cstring>
+#include <memory>
 #include <new>
 #include <string_view>
 
@@ -28,5 +29,12 @@ inline char* host_text(std::string_view text) {
 inline char* host_text(const char* text) { return text ? host_text(std::string_view(text)) : nullptr; }
 
 inline void release_host_memory(void* memory) { std::free(memory); }
+
+struct host_memory_release {
+  void operator()(void* memory) const { release_host_memory(memory); }
+};
+/// Memory that is released unless the host gets it.
+template <class Record>
+using host_owned = std::unique_ptr<Record[], host_memory_release>;
 
 }  // namespace kelmug

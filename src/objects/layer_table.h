@@ -8,16 +8,20 @@
 
 #include "objects/assembly_layers.h"
 #include "objects/expression_layers.h"
+#include "objects/facet_layers.h"
 #include "objects/feature_layers.h"
 #include "objects/geometry_layers.h"
 #include "objects/material_layers.h"
+#include "objects/settings_layers.h"
+#include "objects/sketch_layers.h"
 #include "objects/stored_layer.h"
 #include "objects/view_layers.h"
 
 namespace kelmug {
 
 inline constexpr std::span<const stored_layer> named_layers[] = {
-    assembly_layers, expression_layers, feature_layers, geometry_layers, material_layers, view_layers,
+    assembly_layers, expression_layers, facet_layers,  feature_layers, geometry_layers,
+    material_layers, settings_layers,   sketch_layers, view_layers,
 };
 extern const std::span<const stored_layer> other_layers;
 

@@ -41,6 +41,8 @@ class part_file {
 
   /// Segments by their place in the area directory: 0 main model, 1 features, 2 expressions, 3 assembly; or null.
   ug_om_segment* get_segment(std::int32_t index) const;
+  /// Stores of meshes. A load doesn't read them.
+  const std::vector<std::unique_ptr<ug_om_segment>>& facet_segments() const { return facet_segments_; }
   /// Layout version of displayed objects in the main model.
   std::int32_t entity_version() const;
 

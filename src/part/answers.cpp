@@ -4,26 +4,30 @@
 #include "format/release.h"
 #include "objects/guard.h"
 #include "objects/host_memory.h"
+#include "part/application_settings.h"
 #include "part/part.h"
+#include "part/tables.h"
 
 namespace kelmug {
 
 bool ug_part::IsLayerVisible(std::uint32_t layer) {
-  return ensure_loaded() == KELMUG_OK && settings_.layers.visible.has(layer);
+  const auto* settings = data_once_loaded<application_settings>();
+  return settings && settings->layers.visible.has(layer);
 }
 
 std::uint32_t ug_part::GetLayerStatus(std::uint32_t layer) {
-  constexpr std::uint32_t no_layer = 4;
-  return ensure_loaded() == KELMUG_OK ? settings_.layers.status(layer) : no_layer;
+  const auto* settings = data_once_loaded<application_settings>();
+  return settings ? settings->layers.status(layer) : UG_LAYER_UNKNOWN;
 }
 
 std::int32_t ug_part::GetNumLayerCategories() {
-  return ensure_loaded() == KELMUG_OK ? static_cast<std::int32_t>(settings_.layers.categories.size()) : 0;
+  const auto* table = data_once_loaded<layer_categories>();
+  return table ? static_cast<std::int32_t>(table->categories.size()) : 0;
 }
 
 UG_LAYER_CATEGORY* ug_part::GetLayerCategory(std::int32_t index) {
   const bool exists = index >= 0 && index < GetNumLayerCategories();
-  return exists ? &settings_.layers.categories[static_cast<std::size_t>(index)] : nullptr;
+  return exists ? &data<layer_categories>().categories[static_cast<std::size_t>(index)] : nullptr;
 }
 
 UG_PART_DISPLAYPROPERTIES* ug_part::GetDisplayProperties() {
@@ -35,14 +39,20 @@ UG_FILE_PROPERTIES* ug_part::GetFileProperties() {
 }
 UG_SAVE_HISTORY* ug_part::GetSaveHistory() { return ensure_loaded() == KELMUG_OK ? &settings_.save_history : nullptr; }
 
+UG_COLOR* ug_part::find_color(std::int32_t index) {
+  auto* table = data_for_host<color_table>();
+  return table ? table->find(index) : nullptr;
+}
+
 UG_COLOR* ug_part::GetColor(std::uint32_t index) {
   return ensure_loaded() == KELMUG_OK ? find_color(static_cast<std::int32_t>(index)) : nullptr;
 }
 
 UG_COLOR* const* ug_part::GetColors(std::uint32_t& count) {
   count = 0;
-  if (ensure_loaded() != KELMUG_OK) return nullptr;
-  const std::vector<UG_COLOR*>& colors = settings_.colors.all();
+  const auto* table = data_once_loaded<color_table>();
+  if (!table) return nullptr;
+  const std::vector<UG_COLOR*>& colors = table->all();
   count = static_cast<std::uint32_t>(colors.size());
   return colors.empty() ? nullptr : colors.data();
 }
@@ -52,16 +62,17 @@ UG_DEFAULT_SETTINGS* ug_part::GetDefaultSettings(std::int32_t type) {
 }
 
 std::uint64_t ug_part::GetNumFonts() {
-  if (ensure_loaded() != KELMUG_OK) return 0;
+  const auto* table = data_once_loaded<font_table>();
+  if (!table) return 0;
   constexpr std::size_t most_in_old_files = 300;
-  return header_.version < nx75 ? std::min(settings_.fonts.size(), most_in_old_files) : settings_.fonts.size();
+  return header_.version < nx75 ? std::min(table->fonts.size(), most_in_old_files) : table->fonts.size();
 }
 
 KELMUG_ERROR ug_part::GetFont(std::int32_t index, char*& name, std::uint32_t& kind) {
   if (const KELMUG_ERROR error = ensure_loaded()) return error;
   if (index < 1 || static_cast<std::uint64_t>(index) > GetNumFonts()) return KELMUG_INVALID_PARAMETER;
   return guarded(KELMUG_OUT_OF_MEMORY, [&] {
-    const line_font& found = settings_.fonts[static_cast<std::size_t>(index) - 1];
+    const line_font& found = data<font_table>().fonts[static_cast<std::size_t>(index) - 1];
     name = host_text(found.name);
     kind = header_.version < nx75 ? 0 : found.kind == 0 || found.kind == 1 ? static_cast<std::uint32_t>(found.kind) : 2;
     return KELMUG_OK;
@@ -70,22 +81,25 @@ KELMUG_ERROR ug_part::GetFont(std::int32_t index, char*& name, std::uint32_t& ki
 
 double ug_part::GetSolidParameterB() {
   ensure_loaded();
-  return settings_.modeling.distance_tolerance;
+  const auto* settings = data_for_host<application_settings>();
+  return settings ? settings->modeling.distance_tolerance : 0;
 }
 
 double ug_part::GetSolidParameterC() {
   ensure_loaded();
-  return settings_.modeling.angle_tolerance;
+  const auto* settings = data_for_host<application_settings>();
+  return settings ? settings->modeling.angle_tolerance : 0;
 }
 
 void ug_part::GetSolidParameterA(double& value, std::uint32_t& kind) {
-  const bool loaded = ensure_loaded() == KELMUG_OK;
-  value = loaded ? settings_.modeling.density : 0;
-  kind = loaded ? settings_.modeling.density_unit : 1;
+  const auto* settings = data_once_loaded<application_settings>();
+  value = settings ? settings->modeling.density : 0;
+  kind = settings ? settings->modeling.density_unit : 1;
 }
 
 KELMUG_ERROR ug_part::GetAcomFlag(std::uint8_t& flag) {
-  flag = loaded_ && settings_.acom_flag;
+  const auto* settings = loaded_ ? data_for_host<application_settings>() : nullptr;
+  flag = settings && settings->acom_flag;
   return KELMUG_OK;
 }
 
@@ -114,17 +128,24 @@ KELMUG_ERROR ug_part::GetHeaderCodeA(std::uint32_t& code) {
   return KELMUG_OK;
 }
 
-// What the records that aren't read yet would tell: each answer is that of a part without them.
-
 KELMUG_ERROR ug_part::GetPartPreferences(UG_PART_PREFERENCES*& preferences) {
-  preferences = nullptr;
-  return KELMUG_DATA_NOT_AVAILABLE;
+  preferences = &settings_.preferences;
+  return KELMUG_OK;
 }
 
 KELMUG_ERROR ug_part::GetSketchColorA(UG_COLOR*& color) {
-  color = nullptr;
-  return KELMUG_DATA_NOT_AVAILABLE;
+  return give_sketch_color(&display_settings::sketch_color_a, color);
 }
-KELMUG_ERROR ug_part::GetSketchColorB(UG_COLOR*& color) { return GetSketchColorA(color); }
+KELMUG_ERROR ug_part::GetSketchColorB(UG_COLOR*& color) {
+  return give_sketch_color(&display_settings::sketch_color_b, color);
+}
+
+KELMUG_ERROR ug_part::give_sketch_color(std::int32_t display_settings::*which, UG_COLOR*& color) {
+  color = nullptr;
+  if (const KELMUG_ERROR error = ensure_loaded()) return error;
+  if (header_.version < nx1) return KELMUG_VERSION_NOT_APPLICABLE;
+  color = find_color(display_settings::of(*this).*which);
+  return KELMUG_OK;
+}
 
 }  // namespace kelmug

@@ -1,7 +1,7 @@
 // What holds for objects unless they say otherwise.
 #pragma once
 
-#include <kelmug/body.h>
+#include <kelmug/settings.h>
 
 #include <cstdint>
 #include <map>
@@ -28,13 +28,5 @@ class ug_default_settings final : public UG_DEFAULT_SETTINGS {
 using default_settings = std::map<std::int32_t, ug_default_settings>;
 constexpr std::int32_t defaults_of_all = -1;
 constexpr std::int32_t defaults_of_sheets = 1002;
-
-/// What new bodies are made with.
-struct modeling_settings {
-  double density = 0;
-  std::uint32_t density_unit = 4;
-  double distance_tolerance = 0;
-  double angle_tolerance = 0;
-};
 
 }  // namespace kelmug

@@ -1,21 +1,36 @@
 #include "part/display_properties.h"
 
+#include <algorithm>
+
 #include "part/part.h"
 
 namespace kelmug {
 
-ug_part_displayproperties::ug_part_displayproperties(ug_part& part) : part_(part) {
-  // Without a stored background every byte is set: hosts take that for "none".
-  std::memset(&background_, 0xFF, sizeof(background_));
-}
-
-KELMUG_ERROR ug_part_displayproperties::GetWorkView(UG_ENTITY*& view) {
-  view = nullptr;
-  return KELMUG_VERSION_NOT_SUPPORTED;
-}
-
 std::uint32_t ug_part_displayproperties::GetWorkLayer() {
-  return static_cast<std::uint32_t>(part_.settings().layers.work_layer);
+  const auto* settings = part_.data_for_host<application_settings>();
+  return settings ? static_cast<std::uint32_t>(settings->layers.work_layer) : 0;
 }
+
+KELMUG_ERROR ug_part_preferences::give(std::int32_t index, UG_COLOR*& color) const {
+  color = index == display_settings::no_color ? nullptr : part_.find_color(index);
+  return color ? KELMUG_OK : KELMUG_DATA_NOT_AVAILABLE;
+}
+
+KELMUG_ERROR ug_part_preferences::GetPairColorA(UG_COLOR*& color) {
+  color = nullptr;
+  return stored().has_color_pair ? give(stored().color_a, color) : KELMUG_TYPE_NOT_APPLICABLE;
+}
+
+KELMUG_ERROR ug_part_preferences::GetPairColorB(UG_COLOR*& color) {
+  color = nullptr;
+  return stored().has_color_pair ? give(stored().color_b, color) : KELMUG_TYPE_NOT_APPLICABLE;
+}
+
+KELMUG_ERROR ug_part_preferences::GetLineWidths(std::uint32_t* widths) {
+  std::ranges::copy(stored().line_widths, widths);
+  return stored().has_line_widths ? KELMUG_OK : KELMUG_VERSION_NOT_APPLICABLE;
+}
+
+KELMUG_ERROR ug_part_preferences::GetColor(UG_COLOR*& color) { return give(stored().color, color); }
 
 }  // namespace kelmug

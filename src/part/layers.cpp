@@ -17,12 +17,12 @@ ug_layer_category::ug_layer_category(const char* name, const char* description, 
   }
 }
 
-void part_layers::set_work_layer(std::int32_t layer) {
+void layer_settings::set_work_layer(std::int32_t layer) {
   if (!has_work_layer) work_layer = layer;
   has_work_layer = true;
 }
 
-std::uint32_t part_layers::status(std::uint32_t layer) const {
+std::uint32_t layer_settings::status(std::uint32_t layer) const {
   if (layer < 1 || layer > 256) return 4;
   if (static_cast<std::int64_t>(layer) == work_layer) return 0;
   return !visible.has(layer) ? 3 : selectable.has(layer) ? 1 : 2;

@@ -5,7 +5,6 @@
 
 #include <array>
 #include <cstdint>
-#include <deque>
 #include <span>
 #include <vector>
 
@@ -40,13 +39,15 @@ class ug_layer_category final : public UG_LAYER_CATEGORY {
   std::vector<std::uint32_t> layers_;
 };
 
-struct part_layers {
+struct layer_settings {
   layer_mask selectable;
   layer_mask visible;
   std::int32_t work_layer = 0;
   bool has_work_layer = false;  // the first record that names one decides
-  std::deque<ug_layer_category> categories;
-
+  void set_masks(std::span<const std::int32_t> selectable_words, std::span<const std::int32_t> visible_words) {
+    selectable = layer_mask(selectable_words);
+    visible = layer_mask(visible_words);
+  }
   void set_work_layer(std::int32_t layer);
   /// 0 the work layer, 1 selectable, 2 visible only, 3 hidden, 4 no layer.
   std::uint32_t status(std::uint32_t layer) const;

@@ -40,36 +40,33 @@ constexpr load_step with_features(load_step step) {
 // clang-format off
 
 constexpr load_step main_model_long[] = {
-    "UGS::LAYER_parameter", run(&read_root), "UGS::MATRIX", "UGS::COLOR_table", "UGS::LAYER_category",
-    "UGS::ACOM_parameter", "UGS::DWG_control_parameter", "UGS::UGFONT_table", "UGS::DISPLAY_root", "UGS::SCALAR",
+    run(&read_root), "UGS::MATRIX",
+    "UGS::SCALAR",
     "UGS::PMTEXT", "UGS::ATTR_reference_definition", "UGS::RM_part", "UGS::Attr::StringDescription",
     "UGS::Attr::IntDescription", "UGS::Attr::DoubleDescription", "UGS::Attr::BoolDescription",
-    "UGS::Attr::NullDescription", "UGS::Attr::DateDescription", "UGS::SKELETON_PlaneGrid", "UGS::Display::ClipPlane",
+    "UGS::Attr::NullDescription", "UGS::Attr::DateDescription", "UGS::Display::ClipPlane",
     "UGS::Display::PlaneSection", "UGS::Display::SliceSection", "UGS::Display::ParallelSection",
     "UGS::Display::BoxSection", "UGS::Display::SectionOwner", "UGS::Display::DynamicSection",
     "UGS::PMI::DynamicSection", "UGS::VIEW_base", "UGS::VIEW_set", "UGS::OM::OldHashSet", "UGS::LAYOUT_layout_cache",
-    "UGS::LAYOUT_view_cache", "UGS::LAYOUT_base", "UGS::LAYOUT_canned", "UGS::SKELETON_grid_modeling", "UGS::XFORM",
+    "UGS::LAYOUT_view_cache", "UGS::LAYOUT_base", "UGS::LAYOUT_canned", "UGS::XFORM",
     "UGS::CSYSTEM", "UGS::DAXIS", "UGS::DPLANE", "UGS::PLANE", "UGS::GROUP", "UGS::POINT", "UGS::WireFrame::Line",
     "UGS::AXIS", "UGS::DIRR", unlisted("UGS::Solid::Face"), unlisted("UGS::Solid::Edge"), "UGS::Solid::Body",
     "UGS::BCURVE", "UGS::ARC", "UGS::ELLIPSE", "UGS::PARABOLA", "UGS::HYPERBOLA", "UGS::ES_base_reference_set",
-    "UGS::SC_section", "UGS::Assy::ReferenceSet", "UGS::ASSY_reference_design",
-    "UGS::ASSY_reference_design_model", "UGS::ASSY_reference_design_lw", "UGS::Solid::Parameter",
-    "UGS::ES_part_attribute", "UGS::CSET", "UGS::SKETCH_new_sketch", "UGS::RM_sketch_color_prefs",
-    "UGS::Sketch::Colors", "UGS::CS2_permanent_cs", "UGS::SC_collector", run(&link_bodies),
-    run(&hide_curves_of_sheets),
+    "UGS::Assy::ReferenceSet", "UGS::ASSY_reference_design",
+    "UGS::ASSY_reference_design_model", "UGS::ASSY_reference_design_lw",
+    "UGS::ES_part_attribute", "UGS::CSET",
+    run(&link_bodies), run(&hide_curves_of_sheets),
 };
 
 constexpr load_step main_model_short[] = {
-    "LAYER_parameter", "ES_base_parameter", run(&read_root), "MATRIX", since(nx1, "COLOR_table"),
-    since(nx1, "LAYER_category"), since(nx1, "ACOM_parameter"), since(nx1, "DWG_control_parameter"),
-    since(nx1, "UGFONT_table"), "RM_entity", "DISPLAY_root", "SCALAR", "PMTEXT", "ATTR_reference_definition", "RM_part",
+    run(&read_root), "MATRIX",
+    "SCALAR", "PMTEXT", "ATTR_reference_definition", "RM_part",
     "VIEW_base", "VIEW_set", "OM_2hash_set", "LAYOUT_layout_cache", "LAYOUT_view_cache", "LAYOUT_base", "LAYOUT_canned",
-    "SKELETON_grid_modeling", "XFORM", "CSYSTEM", "DAXIS", "DPLANE", "PLANE", "GROUP", "POINT", "AXIS",
+    "XFORM", "CSYSTEM", "DAXIS", "DPLANE", "PLANE", "GROUP", "POINT", "AXIS",
     with_features("DIRR"), unlisted("SOLID_face"), unlisted("SOLID_edge"), "SOLID_body", "LINE", "BCURVE", "ARC",
-    "ELLIPSE", "PARABOLA", "HYPERBOLA", "ES_base_reference_set", "SC_section", since(nx1, "ASSY_reference_design"),
-    since(nx1, "ASSY_reference_design_model"), since(nx1, "ASSY_reference_design_lw"), since(nx2, "SOLID_parameter"),
-    "ES_part_attribute", "CSET", "SKETCH_new_sketch", "RM_sketch_color_prefs", "CS2_permanent_cs", run(&link_bodies),
-    run(&hide_curves_of_sheets),
+    "ELLIPSE", "PARABOLA", "HYPERBOLA", "ES_base_reference_set", since(nx1, "ASSY_reference_design"),
+    since(nx1, "ASSY_reference_design_model"), since(nx1, "ASSY_reference_design_lw"),
+    "ES_part_attribute", "CSET", run(&link_bodies), run(&hide_curves_of_sheets),
 };
 
 // Records of features are read when they are asked for.
@@ -98,16 +95,6 @@ constexpr load_step assembly_long[] = {
 constexpr load_step assembly_short[] = {
     run(&read_root), "PART_family_inst_intent", "OCC_instance", "OCC_part_occurrence", "OCC_entity_occurrence",
     "OCC_promotion", "OCC_flex_promotion",
-};
-
-constexpr load_step facets_long[] = {
-    run(&read_root), "UGS::FACET_float_model_data", "UGS::FACET_double_model_data", "UGS::FACET_topology_data",
-    "UGS::FACET_short_topology_data", "UGS::FACET_int_topology_data",
-};
-
-constexpr load_step facets_short[] = {
-    run(&read_root), "FACET_float_model_data", "FACET_double_model_data", "FACET_topology_data",
-    "FACET_short_topology_data", "FACET_int_topology_data",
 };
 
 constexpr load_step annotations_short[] = {
@@ -377,6 +364,18 @@ constexpr load_step features_long[] = {
     "UGS::FACE_REFERENCE", "UGS::EDGE_REFERENCE", "UGS::TRANSFORM", "UGS::OM_object_map", "UGS::FEATURE_RECORD",
 };
 
+constexpr load_step settings_short[] = {
+    "LAYER_parameter", "ES_base_parameter", "COLOR_table", "LAYER_category", "ACOM_parameter", "DWG_control_parameter",
+    "UGFONT_table", "RM_entity", "SKELETON_grid_modeling", since(nx2, "SOLID_parameter"), "SKETCH_new_sketch",
+    "CS2_permanent_cs",
+};
+
+constexpr load_step settings_long[] = {
+    "UGS::LAYER_parameter", "UGS::COLOR_table", "UGS::LAYER_category", "UGS::ACOM_parameter",
+    "UGS::DWG_control_parameter", "UGS::UGFONT_table", "UGS::SKELETON_PlaneGrid", "UGS::SKELETON_grid_modeling",
+    "UGS::Solid::Parameter", "UGS::SKETCH_new_sketch", "UGS::CS2_permanent_cs", "UGS::SC_collector",
+};
+
 constexpr load_step facet_bodies_short[] = {
     "FACET_model", "FACET_topology", "FACET_promoted_topology",
 };
@@ -444,6 +443,7 @@ const category_plan plans[] = {
     plan(0, units_and_materials_short, units_and_materials_long, nx1),
     {0, business_objects_short, business_objects_long, nx1, {annotations}},
     plan(0, tables_short, tables_long, nx2),
+    plan(0, settings_short, settings_long),
 };
 
 const listed_type types[] = {
@@ -451,7 +451,11 @@ const listed_type types[] = {
     {UG_TYPE_DIMENSION, UG_TYPE_DIMENSION, {annotation_associativity, business_objects, dimensions}},
     {UG_TYPE_VIEW, UG_TYPE_VIEW, {lights, cameras, drawings}},
     {UG_TYPE_DRAWING, UG_TYPE_DRAWING, {drawings}},
+    {52, 52, {settings}},
+    {53, 53, {settings}},
     {UG_TYPE_BODY, UG_TYPE_BODY, {}, 0, &arrange_bodies},
+    {113, 113, {settings}},
+    {UG_TYPE_SKETCH, UG_TYPE_SKETCH, {settings}},
     {UG_TYPE_MATERIAL, UG_TYPE_MATERIAL, {units_and_materials}},
     {UG_TYPE_FACETED_MODEL, UG_TYPE_FACETED_MODEL, {facets}},
     {148, 148, {annotation_associativity, business_objects, dimensions}},
@@ -461,7 +465,9 @@ const listed_type types[] = {
     {UG_TYPE_DISPLAY_MATERIAL, UG_TYPE_DISPLAY_MATERIAL, {display_materials}},
     {UG_TYPE_TEXTURE, UG_TYPE_TEXTURE, {textures}},
     {230, 230, {part_family}},
+    {244, 244, {settings}},
     {251, 251, {annotation_associativity, gdt}},
+    {UG_TYPE_SETTINGS_RECORD, UG_TYPE_SETTINGS_RECORD, {settings}},
     {UG_TYPE_MODELING_VIEW, UG_TYPE_VIEW, {lights, cameras}},
     {UG_TYPE_DRAFTING_VIEW, UG_TYPE_VIEW, {lights, cameras, drawings}},
     {UG_BODY_SOLID, UG_TYPE_BODY, {}, 0, &arrange_bodies},
@@ -479,8 +485,7 @@ std::span<const load_step> eager_steps(std::int32_t segment, int version) {
     case 0: return long_names ? std::span<const load_step>(main_model_long) : main_model_short;
     case 1: return features_any;
     case 2: return long_names ? std::span<const load_step>(expressions_long) : expressions_short;
-    case 3: return long_names ? std::span<const load_step>(assembly_long) : assembly_short;
-    default: return long_names ? std::span<const load_step>(facets_long) : facets_short;
+    default: return long_names ? std::span<const load_step>(assembly_long) : assembly_short;
   }
 }
 

@@ -31,6 +31,7 @@ enum class object_category : std::uint8_t {
   units_and_materials,
   business_objects,
   tables,
+  settings,  // with sketches and collectors: what these tell is read in place, whether or not they are listed
 };
 
 struct category_plan {
@@ -43,7 +44,7 @@ struct category_plan {
   class_name only_with_short = {};  // ...or by its short one
 };
 
-/// Every segment starts with these steps. `segment` is its place in the area directory; from 4 on they hold facets.
+/// Every segment starts with these steps. `segment` is its place in the area directory.
 std::span<const load_step> eager_steps(std::int32_t segment, int version);
 const category_plan& plan_of(object_category category);
 

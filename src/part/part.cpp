@@ -59,7 +59,6 @@ KELMUG_ERROR ug_part::load() {
     status_ = KELMUG_READ_FAILED;
   }
   release_file();
-  settings_.is_complete = true;
   load_result_ = status_;
   loaded_ = true;
   return load_result_;

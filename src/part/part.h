@@ -11,6 +11,7 @@
 #include <mutex>
 #include <vector>
 
+#include "objects/guard.h"
 #include "objects/part_file.h"
 #include "part/load_plan.h"
 #include "part/part_data.h"
@@ -32,6 +33,7 @@ class ug_part final : public part_file, public UG_PART {
   /// Loads the part once; later calls give the same status.
   KELMUG_ERROR load();
   KELMUG_ERROR ensure_loaded() { return loaded_ ? load_result_ : load(); }
+  bool is_load_over() const { return loaded_; }
   /// Reads which parts it places, and where, but nothing of its model.
   KELMUG_ERROR load_structure();
   /// Reads nothing until a host calls `Load`.
@@ -44,7 +46,7 @@ class ug_part final : public part_file, public UG_PART {
   // --- for readers ---
   part_registry& owner() const { return owner_; }
   part_settings& settings() { return settings_; }
-  UG_COLOR* find_color(std::int32_t index) override { return settings_.colors.find(index); }
+  UG_COLOR* find_color(std::int32_t index) override;
   /// What a subject keeps of the part: made from it when first asked for, then found without a lock.
   template <class Data>
   Data& data() {
@@ -59,6 +61,15 @@ class ug_part final : public part_file, public UG_PART {
       }
     }
     return static_cast<Data&>(*found);
+  }
+  /// The same for an answer to a host; null when it can't be made.
+  template <class Data>
+  Data* data_for_host() noexcept {
+    return guarded(static_cast<Data*>(nullptr), [&] { return &data<Data>(); });
+  }
+  template <class Data>
+  Data* data_once_loaded() noexcept {
+    return ensure_loaded() == KELMUG_OK ? data_for_host<Data>() : nullptr;
   }
 
   // --- for hosts: part.cpp ---
@@ -98,9 +109,11 @@ class ug_part final : public part_file, public UG_PART {
 
   // --- expressions/answers.cpp ---
   UG_EXPRESSIONS* GetExpressions() override;
-  const ug_wchar* GetFamilyTemplatePath() override;
   bool IsFamilyTemplate() override;
   bool IsFamilyInstance() override;
+
+  // --- assembly/family_member.cpp ---
+  const ug_wchar* GetFamilyTemplatePath() override;
 
   // --- attributes/answers.cpp ---
   UG_PART_ATTRIBUTES* const* GetPartAttributes(std::uint32_t& count) override;
@@ -138,6 +151,7 @@ class ug_part final : public part_file, public UG_PART {
   KELMUG_ERROR GetViewBodyLists(std::uint32_t& count, UG_VIEW_BODY_LIST*& lists) override;
 
  private:
+  KELMUG_ERROR give_sketch_color(std::int32_t display_settings::*which, UG_COLOR*& color);
   void scan_for_assembly();
   void load_all();
   void read_references();

@@ -23,25 +23,11 @@ std::int32_t type_of_settings(int type, int subtype, bool flag) {
 
 void ug_rm_part::read_record(record_cursor& in) {
   in.skip_u16s(2);
-  if (in.layout() < 38) {  // a chain for each type, by its number
-    in.skip_tags(UG_TYPE_BODY);
-    chains_ = {in.link()};
-    in.skip_tags(255 - UG_TYPE_BODY);
-  }
+  if (in.layout() < 38) in.skip_tags(256);
   if (in.version() == nx6 || in.version() == nx7) in.skip_tags(2);
-  if (in.layout() >= 38) {
-    chains_.resize(static_cast<std::size_t>(in.list_count(4)));
-    for (std::int32_t& first : chains_) first = in.link();
-  }
+  if (in.layout() >= 38) in.skip_list_of_tags();
   in.u8();
-  read_default_settings(in);
-  if (in.layout() < 39) return;
-  in.skip_fields("3g I");
-  if (in.layout() >= 44) in.skip_typed_value();
-  in.skip_fields("o h 3b 3b");  // the last three: widths of lines among the display preferences
-}
 
-void ug_rm_part::read_default_settings(record_cursor& in) {
   default_settings& settings = in.part().settings().display_defaults;
   std::array<std::uint32_t, 3> general = {};
   for (std::int32_t count = in.count(19); count > 0; --count) {

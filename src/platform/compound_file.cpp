@@ -94,11 +94,11 @@ bool compound_file::open(const input_file& file) {
   return true;
 }
 
-bool compound_file::find_stream(std::initializer_list<std::u16string_view> path, stored_stream& found) const {
-  if (directory_.empty() || path.size() == 0) return false;
+bool compound_file::find_stream(std::span<const std::u16string_view> path, stored_stream& found) const {
+  if (directory_.empty() || path.empty()) return false;
   const std::uint8_t* entry = directory_.data();
   for (const std::u16string_view& name : path) {
-    entry = find_entry(entry, name, &name + 1 == path.end() ? stream_kind : storage_kind);
+    entry = find_entry(entry, name, &name == &path.back() ? stream_kind : storage_kind);
     if (!entry) return false;
   }
   const std::uint32_t first = u32(entry + first_sector_at);

@@ -3,6 +3,7 @@
 
 #include <cstdint>
 #include <initializer_list>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -21,7 +22,10 @@ class compound_file {
   /// Finds the stream at the end of a path of storage names, as in {u"UG_PART", u"UG_PART"}. Names are compared as the
   /// format does, without regard to case. False when there is none. A stream whose sectors are partly lost is found
   /// with its full size, and reading it ends early: read its last byte to know.
-  bool find_stream(std::initializer_list<std::u16string_view> path, stored_stream& found) const;
+  bool find_stream(std::span<const std::u16string_view> path, stored_stream& found) const;
+  bool find_stream(std::initializer_list<std::u16string_view> path, stored_stream& found) const {
+    return find_stream(std::span(path.begin(), path.size()), found);
+  }
 
  private:
   // For each sector the next one of its stream. A number beyond the table ends the stream.

@@ -226,10 +226,10 @@ record rm_part_record(object_link first_of_chain, const std::vector<default_entr
       out.link(-1);
     }
     if (layout >= 38) out.list_links({first_of_chain});
-    out.u8(0);
+    out.u8(1);
     out.i32(defaults.size());
     for (const default_entry& entry : defaults) {
-      out.u16(1);
+      out.class_index("UGS::RM_creation_display_data");
       out.i32(entry.color, entry.font, entry.width);
       layout >= 33 ? out.u16(entry.type, entry.subtype) : out.u16(entry.subtype, entry.type);
       out.u8(entry.flag);
@@ -245,10 +245,8 @@ TEST(default_settings, fall_back_on_those_of_all_types) {
     std::int32_t type;
     std::uint32_t color, font, width;
   } expected[] = {{-1, 7, 4, 2}, {6, 7, 4, 2}, {3, 91, 8, 1}, {70, 129, 12, 0}, {1002, 171, 12, 0}, {300, 7, 4, 2}};
-  constexpr int layouts[][2] = {{18, 17}, {27, 32}, {28, 33}, {47, 47}};
-  for (const auto& [version, layout] : layouts) {
+  for (const int version : {18, 27, 28, 47}) {
     part_builder part = part_for_bodies({.version = version});
-    part.main().class_named("UGS::RM_part").version = layout;
     part.main().add("UGS::RM_part", rm_part_record({}, defaults));
     part.main().add("UGS::POINT", point_record({1, 2, 3}, {.color = 7}));
     part.main().add("UGS::POINT", point_record({1, 2, 3}, {.color = 8}));
@@ -273,7 +271,6 @@ TEST(bodies, come_in_the_order_of_their_chain_when_asked) {
   // What follows the last body: the beginning, nothing, or an earlier one, so that the chain never comes back.
   for (const int last_link : {4, -1, 3}) {
     part_builder part = part_for_bodies();
-    part.main().class_named("UGS::RM_part").version = 47;
     part.main().add("UGS::RM_part", rm_part_record(4, {}));
     part.main().add("UGS::Solid::Face", face_record({.head = {.next = 3}}));          // 2
     part.main().add("UGS::Solid::Body", body_record({.head = {.next = last_link}}));  // 3

@@ -1,6 +1,7 @@
 // The record of every object that is read ends where its reader stops. One test for all classes: a wrong width, count or
 // condition of a field leaves a rest, even where the field is only passed over.
 #include <gtest/gtest.h>
+#include <kelmug/facets.h>
 
 #include <map>
 #include <string>
@@ -10,6 +11,7 @@
 #include "api/document.h"
 #include "format/text.h"
 #include "objects/entity.h"
+#include "objects/layers.h"
 #include "part/part.h"
 #include "support/corpus.h"
 
@@ -25,11 +27,8 @@ constexpr struct {
     {"CSYSTEM", "its geometry stands in front of all fields of its own"},
     {"DAXIS", "the same"},
     {"PLANE", "the same, of datum planes too"},
-    {"ACOM_parameter", "only one of its many flags is wanted"},
     {"UGS::Attr::", "only the texts at their beginning are wanted"},
-    {"RM_part", "before NX 10 nothing behind the default settings is wanted"},
-    {"Solid::Parameter", "switches of the modeler follow"},
-    {"LAYER_parameter", "a flag follows"},
+    {"FACET_float_model_data", "another list can follow the normals; none of these files has it"},
     {"RM_entity", "machining setups of V18 hold records of their own"},
 };
 
@@ -46,9 +45,30 @@ void read_everything(ug_part& part) {
     UG_ITERATOR* ignored = nullptr;
     part.GetEntities(type, ignored, 1);
   }
+  UG_ITERATOR* models = nullptr;
+  part.GetEntities(UG_TYPE_FACETED_MODEL, models, 1);
+  for (UG_ENTITY* model : *models) UG_FACETED_MODEL::cast(model)->GetFacetCount();
 }
 
 using rests = std::map<std::tuple<std::string, std::int32_t, std::size_t>, int>;  // class, layout, bytes left: records
+
+/// Bytes that nobody explains. Of many objects only the head is read, or the beginning of a record: then the table of
+/// layers has to know the rest.
+std::size_t unexplained_rest(record_cursor& in) {
+  if (in.left() == 0) return 0;
+  const std::size_t rest = in.left();
+  std::vector<field_value> values;
+  try {
+    if (in.stored_class().name().text.ends_with("RM_part")) {
+      read_layers_behind(in, "defaults", values);
+    } else {
+      read_own_layers(in, values);
+    }
+  } catch (const read_error&) {
+    return rest;
+  }
+  return in.left();
+}
 
 int collect_rests(ug_om_segment& store, rests& found) {
   int records = 0;
@@ -62,7 +82,8 @@ int collect_rests(ug_om_segment& store, rests& found) {
       ++records;
       in.open(i);
       EXPECT_NO_THROW(object.read_record(in)) << stored.name().text;
-      if (in.left() > 0) ++found[{std::string(stored.name().text), stored.version(), in.left()}];
+      const std::size_t rest = unexplained_rest(in);
+      if (rest > 0) ++found[{std::string(stored.name().text), stored.version(), rest}];
     }
   }
   return records;
@@ -82,6 +103,7 @@ TEST(records, of_real_files_end_where_their_readers_stop) {
     for (std::int32_t index = 0; ug_om_segment* store = part->get_segment(index); ++index) {
       records += collect_rests(*store, found);
     }
+    for (const auto& store : part->facet_segments()) records += collect_rests(*store, found);
   }
   for (const auto& [what, count] : found) {
     const auto& [name, layout, rest] = what;

@@ -82,6 +82,8 @@ constexpr class_row classes[] = {
     {"UGS::OM::SaveAuditTrailEntry", "UGS::OM::Meta", 200, "UGS::OM::SubObject"},
     {"UGS::RM_entity", "UGS::RM", 200, "UGS::OM::VersionedObject"},
     {"UGS::RM_displayable_entity", "UGS::RM", 300, "UGS::RM_entity"},
+    {"UGS::RM_part", "UGS::RM", 100, "UGS::OM::VersionedObject"},
+    {"UGS::RM_creation_display_data", "UGS::RM", 100, "UGS::OM::SubObject"},
     {"UGS::DISPLAY_root", "UGS::DISPLAY", 1000, "UGS::RM_entity"},
     {"UGS::MATRIX", "UGS::MATRIX", 101, "UGS::RM_entity"},
     {"UGS::LAYER_category", "UGS::LAYER", 1000, "UGS::RM_entity"},

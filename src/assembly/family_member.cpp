@@ -1,0 +1,77 @@
+// Members of part families: where their family is, and what it gave to them.
+#include <algorithm>
+#include <span>
+#include <vector>
+
+#include "assembly/instance.h"
+#include "assembly/part_components.h"
+#include "expressions/family_attribute.h"
+#include "expressions/part_family.h"
+#include "objects/guard.h"
+#include "objects/host_memory.h"
+#include "objects/layers.h"
+#include "objects/reference_entity.h"
+#include "part/part.h"
+
+namespace kelmug {
+namespace {
+
+/// The part with the family, among those to which a member refers. Both have the id of the part that was copied.
+ug_part* find_family_template(ug_part& member) {
+  if (!member.IsFamilyInstance()) return nullptr;
+  auto& components = member.data<part_components>();
+  for (std::uint32_t location = 0; location < components.file_count(); ++location) {
+    ug_part* part = components.part_at(location);
+    const bool is_family =
+        part && part->header().stored_name == member.header().stored_name && part->IsFamilyTemplate();
+    if (is_family) return part;
+  }
+  return nullptr;
+}
+
+/// The object of the template to which a link of an assembly store leads; or null.
+template <class Object>
+Object* find_in(ug_part& family, const ug_om_segment& assembly, std::int32_t link) {
+  const auto* reference = as<ug_reference_entity>(assembly.object_at(link));
+  return reference ? as<Object>(family.get_segment(0)->object_by_id(reference->get_target_id())) : nullptr;
+}
+
+}  // namespace
+
+const ug_wchar* ug_part::GetFamilyTemplatePath() {
+  return guarded(static_cast<const ug_wchar*>(nullptr), [&] {
+    const std::lock_guard lock(loading_lock());
+    ug_part* found = find_family_template(*this);
+    return found ? found->GetFilePath() : nullptr;
+  });
+}
+
+void ug_instance::GetFamilyInstanceData(UG_FAMILY_INSTANCE_DATA& data) {
+  data = {};
+  guarded(0, [&] {
+    UG_PART* part = GetPart();
+    if (!part || part->GetLoadStatus() != KELMUG_OK) return 0;
+    const std::lock_guard lock(file().loading_lock());
+    ug_part& member = *component_->find_part();
+    ug_part* family = find_family_template(member);
+    const stored_object given(segment(), family_);
+    if (!family || !given || family->ensure_loaded() != KELMUG_OK) return 0;
+    family->load_category(object_category::part_family);
+
+    std::vector<const char*> values;
+    std::vector<UG_FAMILY_ATTRIBUTE> attributes;
+    for (const stored_fields& value : given.objects("values")) {
+      values.push_back(value.text("text"));
+      auto* attribute = find_in<ug_family_attribute>(*family, segment(), value.link("attribute"));
+      attributes.push_back(attribute ? attribute->describe(member) : UG_FAMILY_ATTRIBUTE());
+    }
+    data.attributes = host_array<UG_FAMILY_ATTRIBUTE>(attributes.size());
+    std::ranges::copy(attributes, data.attributes);
+    data.family = find_in<ug_part_family>(*family, segment(), given.link("family"));
+    data.values = segment().keep(std::span<const char* const>(values));
+    data.count = static_cast<std::int32_t>(values.size());
+    return 0;
+  });
+}
+
+}  // namespace kelmug

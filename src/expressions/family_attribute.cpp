@@ -1,0 +1,110 @@
+#include "expressions/family_attribute.h"
+
+#include <kelmug/assembly.h>
+
+#include <charconv>
+#include <cstring>
+#include <optional>
+#include <string>
+
+#include "expressions/expression.h"
+#include "format/release.h"
+#include "format/text.h"
+#include "objects/attributes.h"
+#include "objects/host_memory.h"
+#include "objects/reference_entity.h"
+#include "part/part.h"
+
+namespace kelmug {
+namespace {
+
+std::string number_text(double value, std::chars_format form, int digits) {
+  char text[400];  // the greatest number has 309 digits
+  return {text, std::to_chars(text, std::end(text), value, form, digits).ptr};
+}
+
+std::optional<std::string> optional_text(const char* text) {
+  return text ? std::optional<std::string>(text) : std::nullopt;
+}
+
+std::optional<std::string> value_of(const ug_expression& expression) {
+  const UG_EXPRESSION_INFO stored = expression.describe();
+  if (stored.kind == UG_EXPRESSION_NUMBER) return number_text(stored.value.number, std::chars_format::general, 18);
+  if (stored.kind == UG_EXPRESSION_INTEGER) return std::to_string(stored.value.integer);
+  return optional_text(stored.formula);
+}
+
+std::optional<std::string> string_attribute(ug_entity& object, const char* title) {
+  const ug_entity_details* details = object.details();
+  if (!details || !title) return std::nullopt;
+  for (const ug_attr& attribute : details->get_attributes()) {
+    const bool has_title = attribute.title && std::strcmp(attribute.title, title) == 0;
+    if (attribute.kind == ug_attr::string && has_title) return optional_text(attribute.text);
+  }
+  return std::nullopt;
+}
+
+/// Without the ".prt" at its end.
+std::optional<std::string> part_name_of(UG_INSTANCE* instance) {
+  constexpr std::size_t extension = 4;
+  const ug_wchar* file = instance ? instance->GetPartFileName() : nullptr;
+  const std::string name = file ? to_utf8(file) : "";
+  return name.size() > extension ? std::optional(name.substr(0, name.size() - extension)) : std::nullopt;
+}
+
+std::string density_of(ug_part& part) {
+  double density = 0;
+  std::uint32_t unit = 0;
+  part.GetSolidParameterA(density, unit);
+  return number_text(density, std::chars_format::fixed, 6);
+}
+
+/// The object of another store to which a link leads; null when it leads to none.
+ug_entity* find_elsewhere(const ug_om_segment& segment, std::int32_t link, std::int32_t store) {
+  const auto* reference = as<ug_reference_entity>(segment.object_at(link));
+  ug_om_segment* other = segment.file().get_segment(store);
+  return reference && other ? other->object_by_id(reference->get_target_id()) : nullptr;
+}
+
+}  // namespace
+
+void ug_family_attribute::read_record(record_cursor& in) {
+  in.head(*this);
+  in.u8();
+  in.skip_i32s(in.version() >= nx10 ? 3 : 2);
+  link_ = in.link();
+}
+
+ug_entity* ug_family_attribute::find_object() {
+  switch (GetSubType()) {
+    case UG_FAMILY_PART_ATTRIBUTE:
+    case UG_FAMILY_DENSITY: return segment().object_at(link_);
+    case UG_FAMILY_COMPONENT: return find_elsewhere(segment(), link_, 3);
+    case UG_FAMILY_EXPRESSION: return find_elsewhere(segment(), link_, 2);
+    case UG_FAMILY_FEATURE_OFF:
+    case UG_FAMILY_FEATURE_ON: return feature_;
+    default: return nullptr;
+  }
+}
+
+std::optional<std::string> ug_family_attribute::find_value(ug_entity* object, ug_part& part) {
+  const std::int32_t kind = GetSubType();
+  if (kind == UG_FAMILY_FEATURE_OFF) return "NO";
+  if (kind == UG_FAMILY_FEATURE_ON) return "YES";
+  constexpr std::int32_t attributes_of_part = 0;
+  const std::int32_t type = object ? object->GetType() : -1;
+  if (kind == UG_FAMILY_PART_ATTRIBUTE && type == attributes_of_part) return string_attribute(*object, GetName());
+  if (kind == UG_FAMILY_COMPONENT) return part_name_of(UG_INSTANCE::cast(object));
+  if (kind == UG_FAMILY_DENSITY && type == UG_TYPE_BODY) return density_of(part);
+  const auto* expression = as<ug_expression>(object);
+  return expression ? value_of(*expression) : std::nullopt;
+}
+
+UG_FAMILY_ATTRIBUTE ug_family_attribute::describe(ug_part& part) {
+  ug_entity* object = find_object();
+  const std::optional<std::string> value = find_value(object, part);
+  return {host_text(GetName()), static_cast<UG_FAMILY_ATTRIBUTE_KIND>(GetSubType()), object,
+          host_text(value ? value->c_str() : nullptr)};
+}
+
+}  // namespace kelmug

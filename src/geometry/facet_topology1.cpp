@@ -1,0 +1,376 @@
+#include "geometry/facet_topology1.h"
+
+#include <algorithm>
+#include <iterator>
+#include <limits>
+#include <span>
+
+#include "format/release.h"
+#include "geometry/face.h"
+#include "geometry/facet_modeldata.h"
+#include "geometry/part_facets.h"
+#include "geometry/solid.h"
+#include "objects/reference_entity.h"
+#include "part/part.h"
+
+namespace kelmug {
+namespace {
+
+/// Units in which meshes can be made, in the order of their stored codes, which begin with 1.
+constexpr struct {
+  UG_FACET_UNIT code;
+  double millimetres;
+} units[] = {{UG_FACET_UNIT_MICROMETRE, 0.001}, {UG_FACET_UNIT_MILLIMETRE, 1}, {UG_FACET_UNIT_CENTIMETRE, 10},
+             {UG_FACET_UNIT_DECIMETRE, 100},    {UG_FACET_UNIT_METRE, 1000},   {UG_FACET_UNIT_KILOMETRE, 1e6},
+             {UG_FACET_UNIT_INCH, 25.4},        {UG_FACET_UNIT_FOOT, 304.8},   {UG_FACET_UNIT_YARD, 914.4},
+             {UG_FACET_UNIT_MIL, 0.0254}};
+
+template <class Value>
+void give_list(std::span<const Value> values, std::int32_t& count, Value*& list) {
+  if (values.empty()) return;
+  list = host_array<Value>(values.size());
+  std::ranges::copy(values, list);
+  count = static_cast<std::int32_t>(values.size());
+}
+
+/// An array of arrays: the host gets all of them or none.
+template <class Value>
+class host_rows {
+ public:
+  explicit host_rows(std::size_t most) : rows_(host_array<Value*>(most)) {}
+  host_rows(const host_rows&) = delete;
+  host_rows& operator=(const host_rows&) = delete;
+  ~host_rows() {
+    for (std::size_t i = 0; rows_ && i < count_; ++i) release_host_memory(rows_[i]);
+  }
+
+  void add(const Value* values, std::size_t count) {
+    rows_[count_] = host_array<Value>(count);
+    std::copy_n(values, count, rows_[count_++]);
+  }
+  void give(std::int32_t& count, Value**& rows) {
+    count = static_cast<std::int32_t>(count_);
+    if (count > 0) rows = rows_.release();
+  }
+
+ private:
+  host_owned<Value*> rows_;
+  std::size_t count_ = 0;
+};
+
+/// Hands out something of the lists of facets, in whatever way they are missing.
+template <class Value, class Give>
+KELMUG_ERROR from_lists(ug_facet_topologydata* facets, std::int32_t& count, Value*& list, Give give) {
+  count = 0;
+  list = nullptr;
+  const KELMUG_ERROR error = guarded(KELMUG_FILE_CORRUPTED, [&] {
+    if (!facets) return KELMUG_FILE_CORRUPTED;
+    give(*facets->lists());
+    return KELMUG_OK;
+  });
+  return error == KELMUG_OK ? KELMUG_OK : KELMUG_FILE_CORRUPTED;
+}
+
+KELMUG_ERROR give_corners(ug_facet_topologydata* facets, facet_lists::corner_list which, std::int32_t& count,
+                          std::uint32_t*& indices) {
+  return from_lists(facets, count, indices,
+                    [&](const facet_lists& lists) { give_list<std::uint32_t>(lists.corners[which], count, indices); });
+}
+
+KELMUG_ERROR give_corners(ug_facet_topologydata* facets, facet_lists::corner_list which, std::int32_t& count,
+                          std::uint32_t**& indices) {
+  return from_lists(facets, count, indices, [&](const facet_lists& lists) {
+    const std::vector<std::uint32_t>& corners = lists.corners[which];
+    const std::size_t facet_count = corners.empty() ? 0 : lists.ends.size();
+    host_rows<std::uint32_t> rows(facet_count);
+    for (std::size_t i = 0; i < facet_count; ++i) rows.add(&corners[lists.begin_of(i)], lists.size_of(i));
+    rows.give(count, indices);
+  });
+}
+
+}  // namespace
+
+// --- reading ---
+
+void ug_facet_topology1::read_record(record_cursor& in) {
+  constexpr std::uint16_t deleted = 6;
+  set(listed, in.head(*this).object.status != deleted);
+  std::vector<field_value> values;
+  read_own_layers(in, values);
+  const stored_fields fields(values);
+  facets_link_ = fields.link("facets");
+  const std::vector<stored_fields> levels = fields.objects("levels");
+  levels_.clear();
+  levels_.reserve(levels.size());
+  for (const stored_fields& level : levels) levels_.emplace_back(*this, level);
+}
+
+void ug_facet_topology1::take_area(record_cursor& in, const record_area& area) {
+  if (area.kind == record_area::one_integer) translucency_ = static_cast<std::uint16_t>(area.fields.integers[0]);
+  if (area.kind != record_area::one_link) return;
+  ug_entity* linked = in.segment().object_at(area.fields.links[0]);
+  if (as<ug_solid>(linked) || as<ug_face>(linked)) {
+    owner_ = linked;
+    in.part().data<part_facets>().set_model(*linked, *this);
+  } else if (auto* reference = as<ug_reference_entity>(linked); reference && !owner_) {
+    constexpr std::int32_t assembly_store = 3;
+    ug_entity* target = in.part().get_segment(assembly_store)->object_by_id(reference->get_target_id());
+    if (target && target->GetType() == UG_TYPE_ENTITY_OCCURRENCE) owner_ = target;
+  }
+}
+
+void ug_facet_topology1::take_member(record_cursor&, const member_value& value) {
+  if (value.is("UGS::Facet::JT::Body", "m_units")) unit_ = value.fields.integers[0];
+}
+
+/// The mesh of a body that isn't listed isn't either.
+bool ug_facet_topology1::is_in_list_of(std::int32_t) const {
+  const auto* body = as<ug_solid>(owner_);
+  return is_listed() && (!body || body->is_in_list_of(UG_TYPE_BODY));
+}
+
+void ug_body_partition::read_record(record_cursor& in) {
+  constexpr std::int32_t of_meshes = 77;
+  const std::int32_t subtype = in.head(*this).object.subtype;
+  if (in.version() < nx6 || (subtype != of_meshes && in.version() < 34)) return;
+  models_.clear();
+  for (std::int32_t count = in.list_count(4); count > 0; --count) {
+    if (auto* model = as<ug_facet_topology1>(in.linked_object())) {
+      model->set_body_partition(*this);
+      models_.push_back(model);
+    }
+  }
+}
+
+bool ug_facet_topology1::shows_body_or_face() const { return as<ug_solid>(owner_) || as<ug_face>(owner_); }
+
+std::uint32_t ug_facet_topology1::GetOwner(UG_ENTITY*& owner, std::uint32_t& type) {
+  owner = owner_;
+  type = owner_ ? static_cast<std::uint32_t>(owner_->GetType()) : 0xFFFFFFFF;
+  return type;
+}
+
+// --- facets ---
+
+ug_facet_topologydata* ug_facet_topology1::find_facets() {
+  const auto* reference = as<ug_reference_entity>(segment().object_at(facets_link_));
+  if (!reference) return nullptr;
+  return guarded<ug_facet_topologydata*>(nullptr, [&] {
+    ug_facet_topologydata** found = facets_.get(part().loading_lock(), [&] {
+      return part().data<part_facets>().find_facets(GetPersistentId(), reference->get_target_id());
+    });
+    return found ? *found : nullptr;
+  });
+}
+
+template <class Answer, class Ask>
+Answer ug_facet_topology1::ask_facets(Answer without, Ask ask) {
+  return guarded(without, [&] {
+    ug_facet_topologydata* facets = find_facets();
+    return facets ? ask(*facets) : without;
+  });
+}
+
+std::int32_t ug_facet_topology1::GetFacetCount() {
+  return ask_facets(0, [](auto& facets) { return static_cast<std::int32_t>(facets.lists()->ends.size()); });
+}
+
+UG_FACET* ug_facet_topology1::GetFacet(std::int32_t index) {
+  return ask_facets<UG_FACET*>(nullptr, [&](auto& facets) { return facets.facet_at(index); });
+}
+
+std::uint8_t ug_facet_topology1::GetKindFlag() {
+  return ask_facets<std::uint8_t>(0, [](auto& facets) { return facets.about().kind_flag; });
+}
+
+const UG_FACETING* ug_facet_topology1::GetHeaderInfo() {
+  return ask_facets<const UG_FACETING*>(nullptr, [](auto& facets) { return &facets.about().faceting; });
+}
+
+KELMUG_ERROR ug_facet_topology1::GetFacetVertexCounts(std::int32_t& count, std::uint32_t*& corners) {
+  return from_lists(find_facets(), count, corners, [&](const facet_lists& lists) {
+    std::vector<std::uint32_t> sizes(lists.ends.size());
+    for (std::size_t i = 0; i < sizes.size(); ++i) sizes[i] = lists.size_of(i);
+    give_list<std::uint32_t>(sizes, count, corners);
+  });
+}
+
+KELMUG_ERROR ug_facet_topology1::GetFacetVertexIndices(std::int32_t& count, std::uint32_t**& indices) {
+  return give_corners(find_facets(), facet_lists::vertices, count, indices);
+}
+
+KELMUG_ERROR ug_facet_topology1::GetVertexIndices(std::int32_t& count, std::uint32_t*& indices) {
+  return give_corners(find_facets(), facet_lists::vertices, count, indices);
+}
+
+KELMUG_ERROR ug_facet_topology1::GetFacetSecondIndices(std::int32_t& count, std::uint32_t**& indices) {
+  return give_corners(find_facets(), facet_lists::normals, count, indices);
+}
+
+KELMUG_ERROR ug_facet_topology1::GetSecondIndices(std::int32_t& count, std::uint32_t*& indices) {
+  return give_corners(find_facets(), facet_lists::normals, count, indices);
+}
+
+KELMUG_ERROR ug_facet_topology1::GetFacetThirdIndices(std::int32_t& count, std::uint32_t**& indices) {
+  return give_corners(find_facets(), facet_lists::neighbours, count, indices);
+}
+
+KELMUG_ERROR ug_facet_topology1::GetThirdIndices(std::int32_t& count, std::uint32_t*& indices) {
+  return give_corners(find_facets(), facet_lists::neighbours, count, indices);
+}
+
+KELMUG_ERROR ug_facet_topology1::GetFacetColors(std::int32_t& count, std::int32_t*& colors) {
+  return from_lists(find_facets(), count, colors,
+                    [&](const facet_lists& lists) { give_list<std::int32_t>(lists.colors, count, colors); });
+}
+
+void ug_facet_topology1::FreeFacetData() {
+  if (ug_facet_topologydata* facets = find_facets()) facets->forget_lists();
+}
+
+// --- coordinates ---
+
+/// Null for a mesh without facets.
+host_owned<double> ug_facet_topology1::copy_coordinates(facet_lists::corner_list list, std::int32_t& count) {
+  count = 0;
+  ug_facet_topologydata* facets = find_facets();
+  ug_facet_modeldata* stored = facets ? facets->about().coordinates : nullptr;
+  if (!stored) return nullptr;
+  const bool are_vertices = list == facet_lists::vertices;
+  const double scale = are_vertices ? units_per_metre(part()) : 1;
+  const auto& block = are_vertices ? stored->vertices() : stored->normals();
+  if (block.count() == 0) return nullptr;
+  host_owned<double> coordinates(host_array<double>(3 * static_cast<std::size_t>(block.count())));
+  stored->copy(block, scale, coordinates.get());
+  count = block.count();
+  if (!transform_) return coordinates;
+  const double* m = transform_;
+  for (double* at = coordinates.get(); at != coordinates.get() + 3 * static_cast<std::size_t>(count); at += 3) {
+    const double x = at[0], y = at[1], z = at[2];
+    for (int row = 0; row < 3; ++row) {
+      const double* of_row = m + 4 * row;
+      at[row] = x * of_row[0] + y * of_row[1] + z * of_row[2] + (are_vertices ? of_row[3] / m[15] : 0);
+    }
+  }
+  return coordinates;
+}
+
+KELMUG_ERROR ug_facet_topology1::give_coordinates(facet_lists::corner_list list, std::int32_t& count,
+                                                  double*& coordinates) {
+  count = 0;
+  coordinates = nullptr;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    coordinates = copy_coordinates(list, count).release();
+    return KELMUG_OK;
+  });
+}
+
+KELMUG_ERROR ug_facet_topology1::give_coordinates(facet_lists::corner_list list, std::int32_t& count,
+                                                  double**& points) {
+  count = 0;
+  points = nullptr;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    std::int32_t point_count = 0;
+    const host_owned<double> coordinates = copy_coordinates(list, point_count);
+    host_rows<double> rows(static_cast<std::size_t>(point_count));
+    for (std::int32_t i = 0; i < point_count; ++i) rows.add(&coordinates[3 * static_cast<std::size_t>(i)], 3);
+    rows.give(count, points);
+    return KELMUG_OK;
+  });
+}
+
+KELMUG_ERROR ug_facet_topology1::GetVertices(std::int32_t& count, double*& coordinates) {
+  return give_coordinates(facet_lists::vertices, count, coordinates);
+}
+
+KELMUG_ERROR ug_facet_topology1::GetVertexPoints(std::int32_t& count, double**& points) {
+  return give_coordinates(facet_lists::vertices, count, points);
+}
+
+KELMUG_ERROR ug_facet_topology1::GetNormals(std::int32_t& count, double*& coordinates) {
+  return give_coordinates(facet_lists::normals, count, coordinates);
+}
+
+KELMUG_ERROR ug_facet_topology1::GetNormalVectors(std::int32_t& count, double**& vectors) {
+  return give_coordinates(facet_lists::normals, count, vectors);
+}
+
+bool ug_facet_topology1::has_unit() const { return unit_ >= 1 && unit_ <= std::ssize(units); }
+
+// --- levels of detail and JT data ---
+
+KELMUG_ERROR ug_facet_topology1::GetLod(std::int32_t index, UG_FACETED_MODEL_LOD*& level) {
+  const bool is_known = index >= 0 && index < GetLodCount();
+  level = is_known ? &levels_[static_cast<std::size_t>(index)] : nullptr;
+  return is_known ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
+}
+
+KELMUG_ERROR ug_facet_topology1::GetLodItemCount(std::int32_t level, std::uint32_t& count) {
+  UG_FACETED_MODEL_LOD* found = nullptr;
+  const KELMUG_ERROR error = GetLod(level, found);
+  count = found ? static_cast<std::uint32_t>(found->GetSecondCount()) : 0;
+  return error;
+}
+
+KELMUG_ERROR ug_facet_topology1::GetLodItem(std::int32_t level, std::uint32_t index, UG_COLOR*& color) {
+  color = nullptr;
+  UG_FACETED_MODEL_LOD* found = nullptr;
+  const KELMUG_ERROR error = GetLod(level, found);
+  return found ? found->GetSecondObject(static_cast<std::int32_t>(index), color) : error;
+}
+
+std::int32_t ug_facet_topology1::GetChildModelCount() {
+  return partition_ ? static_cast<std::int32_t>(partition_->models().size()) : 0;
+}
+
+UG_ENTITY* ug_facet_topology1::GetChildModel(std::int32_t index) {
+  if (index < 0 || index >= GetChildModelCount()) return nullptr;
+  return partition_->models()[static_cast<std::size_t>(index)];
+}
+
+const jt_data::piece& ug_facet_topology1::find_jt_data() {
+  constexpr std::int32_t kinds_with_jt_data[] = {2, 3};
+  if (std::ranges::find(kinds_with_jt_data, GetSubType()) == std::end(kinds_with_jt_data)) {
+    throw read_error(KELMUG_JT_FAILED, "a mesh of another kind");
+  }
+  return part().data<jt_data>().find(partition_ ? partition_->GetPersistentId() : GetPersistentId());
+}
+
+KELMUG_ERROR ug_facet_topology1::GetJtData(std::uint32_t& size, std::uint8_t*& bytes) {
+  size = 0;
+  bytes = nullptr;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    const jt_data::piece& piece = find_jt_data();
+    if (piece.size > std::numeric_limits<std::uint32_t>::max()) return KELMUG_JT_FAILED;
+    host_owned<std::uint8_t> copy(host_array<std::uint8_t>(static_cast<std::size_t>(piece.size)));
+    part().data<jt_data>().read(piece.offset, {copy.get(), static_cast<std::size_t>(piece.size)});
+    size = static_cast<std::uint32_t>(piece.size);
+    bytes = copy.release();
+    return KELMUG_OK;
+  });
+}
+
+KELMUG_ERROR ug_facet_topology1::WriteJtFile(const ug_wchar* path) {
+  return guarded(KELMUG_READ_FAILED, [&] {
+    const jt_data::piece& piece = find_jt_data();
+    output_file file;
+    if (!path || file.create(path) != KELMUG_OK) return KELMUG_INVALID_OUTPUT_PATH;
+    constexpr std::uint64_t most_at_once = 1 << 20;
+    std::vector<std::uint8_t> bytes;
+    for (std::uint64_t done = 0; done < piece.size; done += bytes.size()) {
+      bytes.resize(static_cast<std::size_t>(std::min(piece.size - done, most_at_once)));
+      part().data<jt_data>().read(piece.offset + done, bytes);
+      if (!file.write(bytes.data(), bytes.size())) return KELMUG_INVALID_OUTPUT_PATH;
+    }
+    return file.commit() ? KELMUG_OK : KELMUG_INVALID_OUTPUT_PATH;
+  });
+}
+
+std::int32_t ug_facet_topology1::GetUnitCodeFor() { return has_unit() ? units[unit_ - 1].code : UG_FACET_UNIT_NONE; }
+
+double ug_facet_topology1::GetUnitFactor() {
+  const double millimetres = has_unit() ? units[unit_ - 1].millimetres : 1000;
+  return part().header().inch ? millimetres / 25.4 : millimetres;
+}
+
+}  // namespace kelmug

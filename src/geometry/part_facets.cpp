@@ -1,0 +1,43 @@
+#include "geometry/part_facets.h"
+
+#include "geometry/facet_topologydata.h"
+#include "objects/reference_entity.h"
+#include "part/part.h"
+#include "part/root_object.h"
+
+namespace kelmug {
+
+ug_entity* part_facets::find_model(const ug_entity& owner) {
+  part_.load_category(object_category::facets);
+  const auto found = models_.find(&owner);
+  return found == models_.end() ? nullptr : found->second;
+}
+
+/// The facets of each mesh stand in a store of their own, whose only references lead to that mesh. All these stores look
+/// alike, down to the ids of their objects.
+std::unordered_map<std::uint32_t, ug_om_segment*> part_facets::open_stores() const {
+  std::unordered_map<std::uint32_t, ug_om_segment*> stores;
+  for (const auto& store : part_.facet_segments()) {
+    try {
+      store->read_objects();
+      read_root(*store);
+    } catch (const read_error&) {
+      continue;  // the other meshes can do without
+    }
+    for (std::int32_t i = store->class_object_count(); i < store->object_count(); ++i) {
+      if (const auto* reference = as<ug_reference_entity>(store->object_at(i))) {
+        stores.emplace(reference->get_target_id(), store.get());
+      }
+    }
+  }
+  return stores;
+}
+
+ug_facet_topologydata* part_facets::find_facets(std::uint32_t model_id, std::uint32_t facets_id) {
+  const std::lock_guard lock(part_.loading_lock());
+  const auto* stores = stores_.get(part_.loading_lock(), [this] { return open_stores(); });
+  if (!stores || !stores->contains(model_id)) return nullptr;
+  return as<ug_facet_topologydata>(stores->at(model_id)->object_by_id(facets_id));
+}
+
+}  // namespace kelmug

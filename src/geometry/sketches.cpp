@@ -1,0 +1,77 @@
+#include "geometry/sketches.h"
+
+#include <vector>
+
+#include "objects/entity.h"
+#include "objects/layers.h"
+#include "part/part.h"
+
+namespace kelmug {
+namespace {
+
+/// Tells what belongs to a sketch. It is an object of its own, which names the sketch and its members.
+class constraint_system final : public ug_entity_details {
+ public:
+  void take_area(record_cursor& in, const record_area& area) override {
+    if (area.kind != record_area::links && area.kind != record_area::one_link) return;
+    for (const std::int32_t link : area.fields.links) {
+      ug_entity* object = in.segment().object_at(link);
+      if (area.kind == record_area::one_link && object && object->GetType() == UG_TYPE_SKETCH) {
+        sketch = object;
+      } else if (object && object->details()) {
+        members.push_back(object);
+      }
+    }
+  }
+
+  ug_entity* sketch = nullptr;
+  std::vector<ug_entity*> members;
+};
+
+part_sketches::marks marks_of(ug_entity& sketch) {
+  ug_om_segment& main = sketch.segment();
+  main.read_on_demand(sketch);  // for its subtype
+  const stored_object stored(main, sketch.get_object_index());
+  constexpr std::int32_t always_marked = 2;
+  part_sketches::marks marks;
+  if (stored.has("state")) marks.state = stored.integer("state") != 0 || sketch.GetSubType() == always_marked;
+  if (stored.has("second_flag")) marks.second_flag = stored.integer("second_flag") != 0;
+  return marks;
+}
+
+bool is_drawn(std::int32_t type) {
+  return type == UG_TYPE_POINT || type == UG_TYPE_LINE || type == UG_TYPE_ARC || type == UG_TYPE_CONIC ||
+         type == UG_TYPE_BCURVE;
+}
+
+}  // namespace
+
+part_sketches::part_sketches(ug_part& part) {
+  ug_om_segment* main = part.get_segment(0);
+  const ug_class_descriptor* stored =
+      main ? main->find_class_by_names("UGS::CS2_permanent_cs", "CS2_permanent_cs") : nullptr;
+  if (!stored || stored->instance_count() == 0) return;
+  record_cursor in(*stored);
+  for (std::int32_t i = 0; i < stored->instance_count(); ++i) {
+    constraint_system system;
+    system.attach(*stored, stored->first_index() + i, 0);
+    try {
+      in.open(i, system);
+      in.head(system);
+    } catch (const read_error&) {
+      system.sketch = nullptr;  // what was read before are members all the same
+    }
+    const marks given = system.sketch ? marks_of(*system.sketch) : marks();
+    for (ug_entity* member : system.members) {
+      marks& known = members_[member];
+      if (system.sketch && is_drawn(member->GetType())) known = given;
+    }
+  }
+}
+
+const part_sketches::marks* part_sketches::find(const ug_entity& object) const {
+  const auto found = members_.find(&object);
+  return found == members_.end() ? nullptr : &found->second;
+}
+
+}  // namespace kelmug
