@@ -22,6 +22,7 @@
 #include <string_view>
 
 #include "big_part.h"
+#include "nested_assembly.h"
 #include "peak_memory.h"
 #include "support/corpus.h"
 #include "support/temp_folder.h"
@@ -206,7 +207,10 @@ int main(int argc, char** argv) {
 
   const fs::path& corpus = kelmug::test::corpus::get().folder();
   const kelmug::test::temp_folder folder;
-  if (fs::is_directory(corpus)) measure_all("corpus", copy_parts(find_parts(corpus), folder.path()));
+  if (fs::is_directory(corpus)) {
+    measure_all("corpus", copy_parts(find_parts(corpus), folder.path()));
+    measure_all("nested", {write_nested_assembly(folder.path() / "nested")});
+  }
   const fs::path big = folder.path() / "big.prt";
   write_big_part(big, 1'500'000, 115'000'000);
   measure_all("big part", {big});

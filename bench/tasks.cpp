@@ -47,6 +47,30 @@ std::size_t walk_bodies(const files& paths) {
   return seen;
 }
 
+std::size_t walk_components(UG_COMPONENT* above) {
+  std::size_t seen = 0;
+  for (UG_ENTITY* item : *above->GetChildren()) {
+    UG_COMPONENT* component = UG_COMPONENT::cast(item);
+    component->GetTransform();
+    seen += 1 + walk_components(component);
+  }
+  return seen;
+}
+
+std::size_t walk_assemblies(const files& paths) {
+  UG_LOAD_OPTIONS options = {};
+  options.load_option = UG_LOAD_FROM_FOLDER;
+  options.allow_substitution = 1;  // made-up assemblies place other parts than they were saved with
+  KELMUG::SpecifyLoadOptions(options);
+  std::size_t seen = 0;
+  for (const std::filesystem::path& path : paths) {
+    int id = 0;
+    KELMUG::OpenFile(path.string<ug_wchar>().c_str(), KELMUG_LOAD_COMPONENTS, nullptr, &id);
+    if (UG_COMPONENT* top = KELMUG::GetRootComponent(id)) seen += walk_components(top);
+  }
+  return seen;
+}
+
 std::size_t transmit_bodies(const files& paths) {
   const std::vector<UG_BODY*> bodies = open_bodies(paths);
   for (UG_BODY* body : bodies) get_parasolid_data(body);
@@ -120,6 +144,7 @@ const std::vector<task>& all_tasks() {
   static const std::vector<task> tasks = {
       {"load, walk all types", walk_all_types},
       {"load, walk faces and edges", walk_bodies},
+      {"load, walk components", walk_assemblies},
       {"transmit data, beside zlib", transmit_bodies, true},
       {"ValidateUgFile", ask_each(KELMUG::ValidateUgFile)},
       {"GetFileVersion", ask_each(get_version)},

@@ -11,6 +11,7 @@
 #include <filesystem>
 #include <functional>
 #include <map>
+#include <set>
 #include <stdexcept>
 #include <string>
 #include <utility>
@@ -27,7 +28,7 @@ constexpr const char* usage =
 
 void show_file(UG_PART* part);
 void show_attributes(UG_PART* part);
-void show_components(UG_PART* part);
+void show_components();
 void show_objects(UG_PART* part);
 void show_expressions(UG_PART* part);
 void show_layers(UG_PART* part);
@@ -43,8 +44,7 @@ void check(KELMUG_ERROR status) {
 UG_PART* open(const std::filesystem::path& path) {
   const std::basic_string<ug_wchar> name = path.string<ug_wchar>();  // the library takes UTF-16 on every system
   check(KELMUG::ValidateUgFile(name.c_str()));                       // tells why a file can't be read
-  // The option spares us the parts that an assembly is built of.
-  check(KELMUG::OpenFile(name.c_str(), KELMUG_REGISTER_COMPONENTS));
+  check(KELMUG::OpenFile(name.c_str()));
   UG_PART* part = KELMUG::GetRootPart();  // only now the file is read
   if (!part) throw std::runtime_error("The file is damaged inside");
   return part;
@@ -54,7 +54,7 @@ void show(const std::filesystem::path& path) {
   UG_PART* part = open(path);
   show_file(part);
   show_attributes(part);
-  show_components(part);
+  show_components();
   show_objects(part);
   show_expressions(part);
   show_layers(part);
@@ -123,13 +123,34 @@ void release(char** names, int count) {
   KELMUG::DeleteMemory(names);
 }
 
-void show_components(UG_PART* part) {
-  int count = 0;
-  char** names = nullptr;
-  KELMUG::GetChildDocuments(part->GetFilePath(), count, names);  // when it fails, there are none
-  if (count > 0) std::printf("\n  Parts that it places\n");
-  for (int i = 0; i < count; ++i) std::printf("             %s\n", file_name(names[i]).c_str());
-  release(names, count);
+/// Equal parts that stand side by side get one line. What is in them is shown once.
+void show_components(UG_COMPONENT* above, std::size_t indent, std::set<std::string>& shown) {
+  std::vector<std::string> names;  // in the order of the assembly
+  std::map<std::string, std::vector<UG_COMPONENT*>> components;
+  for (UG_ENTITY* child : *above->GetChildren()) {
+    UG_COMPONENT* component = UG_COMPONENT::cast(child);
+    const ug_wchar* path = component->GetPartFilePath();
+    const std::string name = path ? text(std::filesystem::path(path).filename()) : "unknown part";
+    if (components[name].empty()) names.push_back(name);
+    components[name].push_back(component);
+  }
+  for (const std::string& name : names) {
+    UG_COMPONENT* first = components[name].front();
+    const KELMUG_ERROR status = first->GetLoadStatus();
+    const bool is_known = !shown.insert(name).second && first->GetChildren()->GetCount() > 0;
+    std::printf("%*s%3zu x %s%s%s%s\n", static_cast<int>(indent), "", components[name].size(), name.c_str(),
+                status == KELMUG_OK ? "" : ": ", status == KELMUG_OK ? "" : KELMUG::GetErrorMessage(status),
+                is_known ? " (see above)" : "");
+    if (!is_known) show_components(first, indent + 4, shown);
+  }
+}
+
+void show_components() {
+  UG_COMPONENT* top = KELMUG::GetRootComponent();  // null for a part that places no others
+  if (!top || top->GetChildren()->GetCount() == 0) return;
+  std::printf("\n  Parts that it places\n");
+  std::set<std::string> shown;
+  show_components(top, 9, shown);
 }
 
 // --- The objects ---

@@ -204,12 +204,92 @@ void look_at(UG_ENTITY& entity) {
   if (UG_BCURVE* curve = UG_BCURVE::cast(&entity)) look_at(*curve);
   look_at_datum(entity);
   if (UG_BODY* body = UG_BODY::cast(&entity)) look_at(*body);
+  if (UG_GROUP* group = UG_GROUP::cast(&entity)) group->GetMembers(), group->GetSubGroups(), group->IsTopLevel();
   if (UG_FACETED_MODEL* model = UG_FACETED_MODEL::cast(&entity)) look_at(*model);
   if (UG_MATRIX* matrix = UG_MATRIX::cast(&entity)) matrix->GetZDirection(vector);
+  if (UG_REFERENCE_SET* set = UG_REFERENCE_SET::cast(&entity)) {
+    set->GetEntities(UG_TYPE_BODY, list);
+    set->GetInstances();
+    set->GetComponents();
+  }
+  if (UG_COMPONENT_GROUP* group = UG_COMPONENT_GROUP::cast(&entity)) {
+    UG_ENTITY* component = nullptr;
+    for (std::int32_t i = 0; i < group->GetNumComponents(); ++i) group->GetComponent(i, component);
+  }
   if (UG_PART_FAMILY* family = UG_PART_FAMILY::cast(&entity)) look_at(*family);
 }
 
+void look_at_settings(UG_PART& part) {
+  UG_COLOR* color = nullptr;
+  UG_BACKGROUND background;
+  std::uint32_t widths[3], density_unit;
+  double density;
+  part.GetLayerStatus(1);
+  part.GetSolidParameterA(density, density_unit);
+  part.GetSketchColorA(color);
+  if (UG_PART_DISPLAYPROPERTIES* display = part.GetDisplayProperties()) display->GetBackground(background);
+  UG_PART_PREFERENCES* preferences = nullptr;
+  part.GetPartPreferences(preferences);
+  preferences->GetPairColorA(color);
+  preferences->GetColor(color);
+  preferences->GetLineWidths(widths);
+}
+
+/// Files can have more components than anybody could walk through.
+void look_at(UG_COMPONENT& component, int& left) {
+  if (--left < 0) return;
+  UG_OCCURRENCE_PATH path;
+  UG_COMPONENT_OVERRIDE_DATA data;
+  UG_MASS_PROPERTIES properties;
+  component.GetTransform()->GetValues();
+  component.GetPartFilePath();
+  component.GetPart();
+  component.GetParent();
+  component.GetReferenceSetName();
+  component.GetModInfo()->GetModificationCode();
+  component.GetLoadStatus();
+  component.GetOverrideData(data);
+  component.GetMassProperties(properties);
+  component.GetOccurrencePath(path);
+  KELMUG::DeleteMemory(path.ids);
+  component.FindOccurrence(component.GetParent());
+  component.GetOrderedChildren();
+  for (const std::uint32_t type : {UG_TYPE_BODY, UG_TYPE_POINT, UG_TYPE_CSYS}) {
+    UG_ITERATOR* shown = nullptr;
+    component.GetEntities(type, shown);
+    for (UG_ENTITY* object : *shown) look_at(*object);
+  }
+  for (UG_ENTITY* child : *component.GetChildren()) look_at(*UG_COMPONENT::cast(child), left);
+}
+
+void look_at_assembly(UG_PART& part) {
+  int left = 1000;
+  if (UG_COMPONENT* top = KELMUG::GetRootComponent()) look_at(*top, left);
+  for (UG_ENTITY* item : *part.GetComponents()) look_at(*UG_COMPONENT::cast(item), left);
+  for (UG_ENTITY* item : *part.GetInstances()) {
+    UG_INSTANCE* instance = UG_INSTANCE::cast(item);
+    instance->GetPartFileName();
+    instance->GetPart();
+    instance->GetReferenceSet();
+    instance->GetLoadStatus();
+  }
+  for (std::int32_t i = 0; i < part.GetNumOccurrenceOverrides(); ++i) {
+    UG_OCCURRENCE_OVERRIDE changed;
+    part.GetOccurrenceOverride(i, changed);
+    for (std::uint32_t k = 0; k < changed.attribute_count; ++k) release(changed.attributes[k]);
+    KELMUG::DeleteMemory(changed.attributes);
+  }
+  for (std::int32_t i = 0; i < part.GetNumAssemblyOverrides(); ++i) {
+    UG_ASSEMBLY_OVERRIDE changed;
+    part.GetAssemblyOverride(i, changed);
+  }
+  UG_BOM* bom = KELMUG::GetBom();
+  for (UG_BOM_Item* item = bom ? bom->GetFirstItem() : nullptr; item; item = item->GetNext()) item->GetData();
+  KELMUG::GetNumOfAllParts();
+}
+
 void look_at(UG_PART& part) {
+  look_at_settings(part);
   for (std::int32_t type = 0; type <= 704; ++type) {
     UG_ITERATOR* entities = nullptr;
     part.GetEntities(type, entities);
@@ -270,6 +350,7 @@ extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size
   KELMUG::OpenFile(kelmug::fuzz::write_part_file({data, size}).c_str());
   if (UG_PART* part = KELMUG::GetRootPart()) {
     look_at(*part);
+    look_at_assembly(*part);
     read_by_layers(*static_cast<kelmug::ug_part*>(part));
   }
   KELMUG::Terminate();

@@ -117,6 +117,8 @@ int main(int argc, char** argv) {
       UG_ITERATOR* ignored = nullptr;
       part->GetEntities(type, ignored, 1);
     }
+    UG_FEATURES* features = nullptr;
+    part->GetFeatures(features);
     if (verbose) std::printf("%s\n", argv[i]);
     for (std::int32_t index = 0; ug_om_segment* segment = part->get_segment(index); ++index) {
       by_table ? examine_by_table(*segment, lines, verbose) : examine(*segment, lines, verbose);

@@ -11,6 +11,7 @@
 #include <kelmug/entity.h>
 
 struct UG_COMPONENT;
+struct UG_EXPRESSION_INFO;   // expressions.h
 struct UG_FAMILY_ATTRIBUTE;  // expressions.h
 struct UG_MASS_PROPERTIES;   // body.h
 struct UG_MATRIX4X4;         // geometry.h
@@ -139,6 +140,91 @@ struct UG_REFERENCE_SET {
   ~UG_REFERENCE_SET() = default;
 };
 
+/// What an assembly has changed of an object in one of its components. `UG_ENTITY` tells the colour, layer and name that
+/// it has there.
+struct UG_ENTITY_OCCURRENCE {
+  virtual std::int32_t GetEntityType() = 0;                  ///< of faces, edges and bodies; -1 for others
+  virtual const UG_ENTITY_HANDLE* GetPrototypeHandle() = 0;  ///< of the object in its own part; belongs to this
+  virtual UG_ENTITY* GetComponent() = 0;                     ///< cast to `UG_COMPONENT`
+
+  static UG_ENTITY_OCCURRENCE* cast(UG_ENTITY* entity) {
+    return static_cast<UG_ENTITY_OCCURRENCE*>(kelmug_cast(entity, UG_INTERFACE_ENTITY_OCCURRENCE));
+  }
+
+ protected:
+  ~UG_ENTITY_OCCURRENCE() = default;
+};
+
+/// Transform of a component that an assembly above has changed.
+struct UG_INSTANCE_OVERRIDE {
+  std::int32_t count;       ///< of the next member
+  std::uint32_t* ids;       ///< persistent ids of the instances that it holds for
+  UG_MATRIX4X4* transform;  ///< within the component above
+};
+static_assert(sizeof(void*) != 8 || sizeof(UG_INSTANCE_OVERRIDE) == 24, "layout shared with hosts");
+
+/// What an assembly has changed of a component, or of an object in one. What it left as it was is 65535 or null.
+struct UG_OCCURRENCE_OVERRIDE {
+  UG_ENTITY* object;                        ///< the component, or the object in its own part
+  UG_ENTITY* component;                     ///< in which the object is; null for a component itself
+  UG_ENTITY* body;                          ///< of a face; cast to `UG_BODY`
+  const char* name;                         ///< belongs to the part
+  std::uint16_t color;                      ///< for `UG_PART::GetColor` of the assembly
+  std::uint16_t layer;                      ///< 1 to 256
+  std::uint16_t line_style;                 ///< as `UG_ENTITY::GetLineStyle`
+  std::uint16_t translucency;               ///< from 0 to 100
+  std::uint8_t display_status;              ///< `UG_DISPLAY_STATUS`
+  std::uint8_t record_flag;                 ///< `UG_COMPONENT::GetRecordFlag`; 0 for an object
+  std::uint32_t attribute_count;            ///< of the next member
+  UG_OBJECT_ATTRIBUTE* attributes;          ///< release them
+  UG_ENTITY* display_material;              ///< cast to `UG_DISP_MATERIAL`
+  UG_ENTITY* texture;                       ///< cast to `UG_DISP_TEXTURE`
+  UG_MATRIX4X4* transform;                  ///< of a component that stands elsewhere: where it is now
+  UG_INSTANCE_OVERRIDE* instance_override;  ///< the same as stored
+};
+static_assert(sizeof(void*) != 8 || sizeof(UG_OCCURRENCE_OVERRIDE) == 88, "layout shared with hosts");
+
+/// What `UG_ASSEMBLY_OVERRIDE::kinds` lists.
+enum UG_OVERRIDE_KIND : std::uint32_t {
+  UG_OVERRIDDEN_COLOR = 0,
+  UG_OVERRIDDEN_DISPLAY_STATUS = 1,
+  UG_OVERRIDDEN_LAYER = 2,
+  UG_OVERRIDDEN_LINE_STYLE = 3,
+  UG_OVERRIDDEN_TRANSLUCENCY = 4,
+  UG_OVERRIDDEN_NAME = 5,
+  UG_OVERRIDDEN_DISPLAY_MATERIAL = 6,
+  UG_OVERRIDDEN_TEXTURE = 7,
+  UG_OVERRIDDEN_ATTRIBUTES = 8,
+  UG_OVERRIDDEN_RECORD_FLAG = 9
+};
+
+/// An attribute that a sub-assembly gives.
+struct UG_OVERRIDDEN_ATTRIBUTE {
+  const char* title;
+  std::uint32_t is_new;  ///< 1 when the object has none of that title itself
+};
+static_assert(sizeof(void*) != 8 || sizeof(UG_OVERRIDDEN_ATTRIBUTE) == 16, "layout shared with hosts");
+
+/// What a sub-assembly has changed, and the assembly above it leaves so. `UG_OCCURRENCE_OVERRIDE` of the sub-assembly has
+/// the values. All that it points to belongs to the part.
+struct UG_ASSEMBLY_OVERRIDE {
+  std::uint32_t path_count;       ///< of the next member
+  const std::uint32_t* path;      ///< as `UG_OCCURRENCE_PATH::ids`, for the component that has the change
+  UG_ENTITY* object;              ///< the component, or the object in its own part
+  std::uint32_t kind_count;       ///< of the next member
+  const std::uint32_t* kinds;     ///< each a `UG_OVERRIDE_KIND`
+  std::uint32_t attribute_count;  ///< of the next member
+  const UG_OVERRIDDEN_ATTRIBUTE* attributes;
+};
+static_assert(sizeof(void*) != 8 || sizeof(UG_ASSEMBLY_OVERRIDE) == 56, "layout shared with hosts");
+
+/// With which a part opens: see `UG_PART::GetDefaultRefSetAndComponentSet`.
+struct UG_DEFAULT_REF_SET {
+  UG_ENTITY* reference_set;  ///< cast to `UG_REFERENCE_SET`; null for the whole part
+  UG_ENTITY* component_set;  ///< cast to `UG_COMPONENT_GROUP`; null for a part that places nothing
+};
+static_assert(sizeof(void*) != 8 || sizeof(UG_DEFAULT_REF_SET) == 16, "layout shared with hosts");
+
 /// A part file that an assembly uses.
 struct UG_BOM_ITEM_DATA {
   char* file_name;
@@ -178,4 +264,40 @@ struct UG_COMPONENT_GROUP {
 
  protected:
   ~UG_COMPONENT_GROUP() = default;
+};
+
+/// Something that a constraint ties: an object of a component or of the assembly itself, or a whole component.
+struct UG_CONSTRAINT_REFERENCE {
+  virtual UG_ENTITY* GetGeometry() = 0;          ///< in the part of the component; null when it can't be found
+  virtual UG_ENTITY* GetComponent() = 0;         ///< that shows it; cast to `UG_COMPONENT`; null for none
+  virtual UG_ENTITY* GetMovableComponent() = 0;  ///< that the constraint can move; cast to `UG_COMPONENT`; null for none
+  virtual KELMUG_ERROR GetPoint(double* point) = 0;  ///< x, y, z on the object
+  virtual std::uint32_t GetKind() = 0;               ///< 1 or 2, as stored, or 0
+
+ protected:
+  ~UG_CONSTRAINT_REFERENCE() = default;
+};
+
+/// Keeps components in place to each other.
+struct UG_CONSTRAINT {
+  virtual std::uint32_t GetType() = 0;   ///< a code, as stored; those of type 3 and 11 tie whole components
+  virtual std::uint32_t GetCode1() = 0;  ///< a further code, as stored
+  virtual std::uint32_t GetCode2() = 0;  ///< another one
+  /// As many as it names. Those that nobody finds are left out of `GetReference`.
+  virtual KELMUG_ERROR GetNumReferences(std::uint32_t& count) = 0;
+  /// `KELMUG_INVALID_PARAMETER` for an index out of range.
+  virtual KELMUG_ERROR GetReference(std::int32_t index, UG_CONSTRAINT_REFERENCE*& reference) = 0;
+  /// Its distance or angle; null for none.
+  virtual KELMUG_ERROR GetExpression(const UG_EXPRESSION_INFO*& expression) = 0;
+  virtual std::uint8_t GetDisplayedFlag() = 0;  ///< 1 when it is drawn
+  virtual std::uint8_t IsInherited() = 0;       ///< 1 when it comes from a constraint of a sub-assembly
+  virtual KELMUG_ERROR GetSourceConstraint(UG_ENTITY*& source) = 0;  ///< that one; cast to `UG_CONSTRAINT`; null for none
+  virtual KELMUG_ERROR GetComponent(UG_ENTITY*& component) = 0;      ///< whose part has it; cast to `UG_COMPONENT`
+
+  static UG_CONSTRAINT* cast(UG_ENTITY* entity) {
+    return static_cast<UG_CONSTRAINT*>(kelmug_cast(entity, UG_INTERFACE_CONSTRAINT));
+  }
+
+ protected:
+  ~UG_CONSTRAINT() = default;
 };

@@ -29,6 +29,7 @@
 #include <kelmug/exports.h>
 #include <kelmug/expressions.h>
 #include <kelmug/facets.h>
+#include <kelmug/features.h>
 #include <kelmug/file_properties.h>
 #include <kelmug/geometry.h>
 #include <kelmug/part.h>

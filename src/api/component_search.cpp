@@ -13,11 +13,6 @@
 namespace kelmug {
 namespace {
 
-constexpr ug_wchar separators[] = {'\\', '/', 0};
-
-wide_string file_name(wide_view path) { return wide_string(path.substr(path.find_last_of(separators) + 1)); }
-wide_view folder_of(wide_view path) { return path.substr(0, path.find_last_of(separators) + 1); }
-
 std::vector<wide_string> split(wide_view path) {
   std::vector<wide_string> names;
   for (std::size_t at = path.find_first_not_of(separators); at != path.npos;) {
@@ -39,7 +34,7 @@ wide_string saved_folder(ug_part& part) {
     if (!store) continue;
     store->read_classes();
     const wide_string saved_path = to_wide(store->saved_name());
-    const wide_string own_name = file_name(saved_path);
+    const wide_string own_name(file_name(saved_path));
     for (const external_file& file : store->read_external_files()) {
       if (!file.folder.empty() && same_wide_name(to_wide(file.name), own_name)) return to_wide(file.folder);
     }
@@ -80,7 +75,7 @@ wide_string component_search::find(ug_part& parent, const external_file& file,
 
 wide_string component_search::candidate(KELMUG_COMPONENT_SEARCH_PRIORITY place, ug_part& parent,
                                         const external_file& file) {
-  const wide_string name = file_name(to_wide(file.name));  // whatever folders stand in a name don't count
+  const wide_string name(file_name(to_wide(file.name)));  // whatever folders stand in a name don't count
   switch (place) {
     case KELMUG_SEARCH_OPENED_FOLDER: return folder_ + name;
     case KELMUG_SEARCH_SAVED_FOLDER:

@@ -10,14 +10,6 @@
 #include "platform/file.h"
 
 namespace kelmug {
-namespace {
-
-constexpr ug_wchar separators[] = {'\\', '/', 0};
-
-wide_string file_name(wide_view path) { return wide_string(path.substr(path.find_last_of(separators) + 1)); }
-
-}  // namespace
-
 bool is_part_name(wide_view path) {
   constexpr char16_t extension[] = {'.', 'p', 'r', 't'};
   const wide_view end = path.substr(path.size() - std::min(path.size(), std::size(extension)));
@@ -31,7 +23,7 @@ KELMUG_ERROR ug_document::prepare_open(wide_view path, KELMUG_OPTIONS option) {
   if (!is_part_name(path)) return KELMUG_NOT_A_PART_FILE;
   open_option_ = option;
   path_ = path;
-  search_ = std::make_unique<component_search>(options_, path.substr(0, path.find_last_of(separators) + 1));
+  search_ = std::make_unique<component_search>(options_, folder_of(path));
   return name_check_ = KELMUG_OK;
 }
 
@@ -59,7 +51,7 @@ ug_part& ug_document::open_part(const wide_string& name, wide_view path) {
 KELMUG_ERROR ug_document::ensure_loaded() {
   const std::lock_guard lock(loading_lock());
   if (name_check_ != KELMUG_OK) return name_check_;
-  if (!root_part_) root_part_ = &open_part(file_name(path_), path_);
+  if (!root_part_) root_part_ = &open_part(wide_string(file_name(path_)), path_);
   return root_part_->load();
 }
 
@@ -70,14 +62,14 @@ wide_string ug_document::find_substitution(const wide_string& path) const {
 }
 
 ug_part& ug_document::component_part(ug_part& parent, const external_file& file) {
-  const wide_string name = file_name(to_wide(file.name));
+  const wide_string name(file_name(to_wide(file.name)));
   if (ug_part* known = find_part(name)) return *known;
   wide_string path = search_->find(parent, file, ug_library_context::instance().search_priorities());
   if (wide_string other = find_substitution(path); !other.empty()) {
     path = std::move(other);
-    if (ug_part* known = find_part(file_name(path))) return *(parts_by_name_[name] = known);
+    if (ug_part* known = find_part(wide_string(file_name(path)))) return *(parts_by_name_[name] = known);
   }
-  ug_part& part = open_part(file_name(path), path);
+  ug_part& part = open_part(wide_string(file_name(path)), path);
   parts_by_name_.emplace(name, &part);
   // Thousands of parts would need as many open files.
   part.release_file();
@@ -99,7 +91,7 @@ std::vector<ug_part*> ug_document::parts_in_structure() {
   if (ensure_loaded() != KELMUG_OK) return parts;
   const std::lock_guard lock(loading_lock());
   for (const used_part& used : find_used_parts(*root_part_)) parts.push_back(used.part);
-  std::ranges::sort(parts, name_order(), [](ug_part* part) { return file_name(part->GetFilePath()); });
+  std::ranges::sort(parts, name_order(), [](ug_part* part) { return wide_string(file_name(part->GetFilePath())); });
   return parts;
 }
 
@@ -119,8 +111,8 @@ ug_bom* ug_document::get_bom() {
 
 const PS_COMPONENT* ug_document::kernel() const { return ug_library_context::instance().get_ps_component(); }
 
-ug_part* ug_document::find_part(const wide_string& file_name) {
-  const auto found = parts_by_name_.find(file_name);
+ug_part* ug_document::find_part(const wide_string& name) {
+  const auto found = parts_by_name_.find(name);
   return found == parts_by_name_.end() ? nullptr : found->second;
 }
 

@@ -45,7 +45,7 @@ class ug_document final : public part_registry {
 
   bool is_active() const override { return was_activated_; }
   void set_active() { was_activated_ = true; }
-  ug_part* find_part(const wide_string& file_name) override;
+  ug_part* find_part(const wide_string& name) override;
   ug_part& component_part(ug_part& parent, const external_file& file) override;
   const load_options& options() const override { return options_; }
   void set_open_option(KELMUG_OPTIONS option) override { open_option_ = option; }

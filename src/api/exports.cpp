@@ -4,6 +4,7 @@
 #include <string_view>
 
 #include "api/library_context.h"
+#include "features/feature.h"
 #include "format/part_header.h"
 #include "objects/entity.h"
 #include "objects/guard.h"
@@ -167,6 +168,10 @@ UG_PART* kelmug_get_part_by_index(int index, int id) {
     ug_document* document = context().get_document(id);
     return document ? document->get_part_by_index(index) : nullptr;
   });
+}
+
+void* kelmug_cast_feature(UG_FEATURE* feature, UG_INTERFACE wanted) {
+  return feature ? static_cast<ug_feat_base*>(feature)->as_interface(wanted) : nullptr;
 }
 
 UG_BOM* kelmug_get_bom(int id) {

@@ -89,11 +89,9 @@ std::vector<used_part> find_used_parts(ug_part& root) {
 
 ug_bom_item::ug_bom_item(const used_part& used) {
   const wide_view path = used.part->GetFilePath();
-  constexpr ug_wchar separators[] = {'\\', '/', 0};
-  const std::size_t separator = path.find_last_of(separators);
-  const bool has_folder = separator != path.npos;
-  file_name_ = to_utf8(has_folder ? path.substr(separator + 1) : path);
-  folder_ = has_folder ? to_utf8(path.substr(0, separator)) : std::string();
+  const wide_view folder = folder_of(path);
+  file_name_ = to_utf8(file_name(path));
+  folder_ = to_utf8(folder.substr(0, folder.empty() ? 0 : folder.size() - 1));
   data_ = {file_name_.data(), folder_.data(), used.quantity, used.is_sub_assembly};
 }
 

@@ -3,7 +3,6 @@
 
 #include <algorithm>
 
-#include <kelmug/body.h>
 #include "assembly/instance.h"
 #include "assembly/lettered_fields.h"
 #include "assembly/part_components.h"
@@ -20,15 +19,15 @@ namespace {
 // Behind the placement: p component above, c first child, n next sibling, t reference set, x instance, r reference to the
 // part, o override of the instance, f flags, m a mark. A later field of a kind takes the place of an earlier one.
 
-constexpr lettered_layout layouts[] = {{114, "cns.pt..s.x.r4of1m"}, {109, "cns.pt..sx.r4of1m"},
-                                       {81, "cns.pt..x.r4of1m"},    {79, "s.pt..cnxor.4f1m"},
-                                       {75, "ns.pt..c.4xorf1m"},    {74, "cns.pt...4xorf1m"}};
+constexpr lettered_layout component_layouts[] = {{114, "cns.pt..s.x.r4of1m"}, {109, "cns.pt..sx.r4of1m"},
+                                                 {81, "cns.pt..x.r4of1m"},    {79, "s.pt..cnxor.4f1m"},
+                                                 {75, "ns.pt..c.4xorf1m"},    {74, "cns.pt...4xorf1m"}};
 
-constexpr lettered_layout layouts_before_nx5[] = {
+constexpr lettered_layout component_layouts_before_nx5[] = {
     {nx2, "cns.pt.r.4x.rf1m"}, {v17, "cns.pt.r.4x.f1m"}, {v15, "cns.pt.r.4xf1m"}, {0, "cns.pt.r.4xf"}};
 
 /// The first builds of NX 5 had layouts of their own.
-const char* layout_of_first_nx5(std::string_view release) {
+const char* component_layout_of_first_nx5(std::string_view release) {
   if (release.starts_with("NX 5.0.0.24")) return "s.pt.rcnx.r..f1m";
   if (release.starts_with("NX 5.0.0.23")) return "ns.pt.rcn1..x.rf1m";
   for (const std::string_view early : {"NX 5.0.0.22", "NX 5.0.0.21", "NX 5.0.0.20", "NX 5.0.0.1", "NX 5.0.0.6"}) {
@@ -37,10 +36,10 @@ const char* layout_of_first_nx5(std::string_view release) {
   return "cns.pt.rx.r.of1m";
 }
 
-const char* layout_of(const record_cursor& in) {
-  if (in.version() < long_class_names) return find_layout(layouts_before_nx5, in.version());
-  const char* known = find_layout(layouts, in.layout());
-  return known ? known : layout_of_first_nx5(in.segment().release_name());
+const char* component_layout(const record_cursor& in) {
+  if (in.version() < long_class_names) return find_layout(component_layouts_before_nx5, in.version());
+  const char* known = find_layout(component_layouts, in.layout());
+  return known ? known : component_layout_of_first_nx5(in.segment().release_name());
 }
 
 }  // namespace
@@ -48,7 +47,7 @@ const char* layout_of(const record_cursor& in) {
 void ug_component::read_record(record_cursor& in) {
   modification_code_ = in.head(*this).modification_code;
   transform_ = ug_matrix4X4(read_placement(in));
-  read_lettered(in, layout_of(in), [&](char field) {
+  read_lettered(in, component_layout(in), [&](char field) {
     switch (field) {
       case 'p': links_.parent = in.link(); break;
       case 'c': links_.first_child = in.link(); break;
@@ -133,7 +132,17 @@ ug_instance* ug_component::find_instance() {
 
 KELMUG_ERROR ug_component::GetMassProperties(UG_MASS_PROPERTIES& properties) {
   properties = {};
-  return KELMUG_OK;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    const std::lock_guard lock(part().loading_lock());
+    ug_component& own = record();
+    for (const std::int32_t link : {own.get_object_index(), own.links_.part_reference}) {
+      const stored_head head(own.segment(), link);
+      if (!head.mass_properties) continue;
+      properties = *head.mass_properties;
+      break;
+    }
+    return KELMUG_OK;
+  });
 }
 
 KELMUG_ERROR ug_component::GetOccurrencePath(UG_OCCURRENCE_PATH& path) {

@@ -31,7 +31,7 @@ class ug_component final : public host_object<UG_TYPE_COMPONENT, UG_COMPONENT, U
   ug_component(ug_component& prototype, ug_component& parent);  // a copy
 
   // --- for hosts, in the order of the interface ---
-  KELMUG_ERROR GetEntities(std::uint32_t type, UG_ITERATOR*& entities, std::uint32_t flag) override;  // occurrences/
+  KELMUG_ERROR GetEntities(std::uint32_t type, UG_ITERATOR*& entities, std::uint32_t order) override;
   UG_MATRIX4X4* GetTransform() override;
   UG_ITERATOR* GetChildren() override;
   UG_ITERATOR* GetOrderedChildren() override;
@@ -52,6 +52,8 @@ class ug_component final : public host_object<UG_TYPE_COMPONENT, UG_COMPONENT, U
   std::uint32_t GetModificationCode() override { return record().modification_code_; }
   std::int32_t GetTranslucency() override { return record().translucency_; }
   const char* GetName() override;
+  KELMUG_ERROR GetAttributesOfLevel(std::int32_t level, std::int32_t& count, UG_OBJECT_ATTRIBUTE*& attributes) override;
+  std::int64_t GetAttributes(std::int32_t& count, UG_OBJECT_ATTRIBUTE*& attributes) override;
 
   // --- for readers ---
   void read_record(record_cursor& in) override;
@@ -80,6 +82,8 @@ class ug_component final : public host_object<UG_TYPE_COMPONENT, UG_COMPONENT, U
   // --- the tree: called under the loading lock ---
   void set_stored_parent(ug_component* parent) { parent_ = parent; }
   ug_component* parent() const { return parent_; }
+  /// Whether the assembly stores nothing of it, but only what it stands for.
+  bool is_copy() const { return is_copy_; }
   /// Whether its own part places it, and no sub-assembly.
   bool is_placed_here() const;
   ug_component& top();

@@ -4,6 +4,7 @@
 #include <unordered_map>
 
 #include "assembly/component.h"
+#include "assembly/component_order.h"
 #include "assembly/cset.h"
 #include "assembly/instance.h"
 #include "assembly/part_components.h"
@@ -79,7 +80,7 @@ ug_iterator ug_component::make_children() {
 
   // One that shows nothing has only what the assembly stores for it.
   const bool has_copies = !shows_nothing() || (prototype_ && prototype_->shows_nothing());
-  if (!prototypes || !has_copies) return ug_iterator(std::move(children));
+  if (!prototypes || !has_copies) return part_component_order::arrange(*this, std::move(children));
   for (UG_ENTITY* item : *prototypes) {
     ug_component& prototype = component_in(item);
     const auto found = left.find(prototype.get_instance_id());
@@ -88,7 +89,7 @@ ug_iterator ug_component::make_children() {
     child.take_place(&prototype, around);
     children.push_back(&child);
   }
-  return ug_iterator(std::move(children));
+  return part_component_order::arrange(*this, std::move(children));
 }
 
 const std::vector<UG_ENTITY*>* ug_component::find_prototypes() {
@@ -245,7 +246,9 @@ UG_ITERATOR* ug_component::GetOrderedChildren() {
     const auto [list, is_new] = lists.try_emplace(this);
     if (is_new) {
       std::vector<UG_ENTITY*> ordered = children();
-      std::ranges::stable_sort(ordered, {}, [](UG_ENTITY* item) { return component_in(item).get_instance_id(); });
+      if (!part_component_order::has_ordered(*this)) {
+        std::ranges::stable_sort(ordered, {}, [](UG_ENTITY* item) { return component_in(item).get_instance_id(); });
+      }
       list->second = ug_iterator(std::move(ordered));
     }
     return &list->second;

@@ -17,23 +17,24 @@ namespace {
 // Behind the placement: k links of which one leads to the part file and one to what a family gave to the part, n name of
 // the file, v id of the part, t reference set, m a mark.
 
-constexpr lettered_layout layouts[] = {
+constexpr lettered_layout instance_layouts[] = {
     {86, ".k..nvtks..4.1m"}, {81, ".k..nvtks..4.21m"}, {79, "..nvtksk.4...21m"}, {74, "k...nvtks..4.21m"}};
 
-constexpr lettered_layout older_layouts[] = {{nx75, ".k..nvtks..4.1m"},
-                                             {nx3, ".k..nvtks..4.21m"},
-                                             {nx2, "k....nvtss..4.21m"},
-                                             {v18, "k....nvtss..4..21m"},
-                                             {v16, "k....nvts..4..21m"},
-                                             {v15, "k....nvts..421m"},
-                                             {0, "k....nvt"}};
+constexpr lettered_layout older_instance_layouts[] = {{nx75, ".k..nvtks..4.1m"},
+                                                      {nx3, ".k..nvtks..4.21m"},
+                                                      {nx2, "k....nvtss..4.21m"},
+                                                      {v18, "k....nvtss..4..21m"},
+                                                      {v16, "k....nvts..4..21m"},
+                                                      {v15, "k....nvts..421m"},
+                                                      {0, "k....nvt"}};
 
-const char* layout_of(const record_cursor& in) {
+const char* instance_layout(const record_cursor& in) {
   for (const ug_class_descriptor* stored = &in.stored_class(); stored; stored = stored->parent()) {
-    const char* known = stored->name() == "UGS::OCC_instance" ? find_layout(layouts, stored->version()) : nullptr;
+    const char* known =
+        stored->name() == "UGS::OCC_instance" ? find_layout(instance_layouts, stored->version()) : nullptr;
     if (known) return known;
   }
-  return find_layout(older_layouts, in.version());
+  return find_layout(older_instance_layouts, in.version());
 }
 
 }  // namespace
@@ -41,7 +42,7 @@ const char* layout_of(const record_cursor& in) {
 void ug_instance::read_record(record_cursor& in) {
   in.head(*this);
   transform_ = ug_matrix4X4(read_placement(in));
-  read_lettered(in, layout_of(in), [&](char field) {
+  read_lettered(in, instance_layout(in), [&](char field) {
     switch (field) {
       case 'k': take_link(in.link()); break;
       case 'n': {

@@ -26,6 +26,7 @@ class ug_instance final : public host_object<UG_TYPE_INSTANCE, UG_INSTANCE, UG_I
   bool GetRecordFlag() override { return is_marked_; }
   void GetFamilyInstanceData(UG_FAMILY_INSTANCE_DATA& data) override;
   UG_ENTITY* AsEntity() override { return this; }
+  KELMUG_ERROR GetAttributesOfLevel(std::int32_t level, std::int32_t& count, UG_OBJECT_ATTRIBUTE*& attributes) override;
 
   void read_record(record_cursor& in) override;
 

@@ -5,13 +5,29 @@
 #include <kelmug/body.h>
 
 #include <cstdint>
+#include <memory>
+
+#include "objects/entity.h"
 
 namespace kelmug {
 
-class ug_om_segment;
 class ug_reference_entity;
 
 /// What leads to the part file that a link means; or null.
 const ug_reference_entity* find_part_file(ug_om_segment& store, std::int32_t link);
+
+/// Attributes and mass properties that stand at the head of an object's record. A link that leads nowhere gives none.
+class stored_head final : public ug_entity_details {
+ public:
+  stored_head(ug_om_segment& store, std::int32_t link);
+
+  std::unique_ptr<UG_MASS_PROPERTIES> mass_properties;  // null when there are none
+  // Those of a part also name the sets with which it opens.
+  const char* reference_set = nullptr;
+  const char* component_set = nullptr;
+
+ private:
+  void take_nested(record_cursor& in, const nested_record& record) override;
+};
 
 }  // namespace kelmug

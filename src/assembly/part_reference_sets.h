@@ -20,9 +20,10 @@ class part_reference_sets final : public part_data {
   /// The same for what a part places; null when that is all.
   static const ug_reference_set* selection_of(ug_part& part, const char* stored_name);
 
- private:
+  /// A set that is stored; or null.
   ug_reference_set* find_by_name(std::string_view name) const;
 
+ private:
   ug_part& part_;
   std::vector<ug_reference_set*> sets_;
   ug_reference_set entire_part_;

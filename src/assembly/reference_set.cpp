@@ -1,6 +1,7 @@
 #include "assembly/reference_set.h"
 
 #include <kelmug/body.h>
+#include <kelmug/facets.h>
 
 #include <algorithm>
 
@@ -42,6 +43,15 @@ bool is_in_entire_part(ug_entity& object) {
   const std::int32_t type = object.GetType();
   if (type == UG_TYPE_ANNOTATION || type == UG_TYPE_DIMENSION) return false;
   return type != UG_TYPE_CSYS || object.GetSubType() != 1;
+}
+
+/// The mesh of a body comes with that, since a release.
+bool is_shown_with_body(ug_entity& object) {
+  UG_ENTITY* owner = nullptr;
+  std::uint32_t type = 0;
+  auto* const model = static_cast<UG_FACETED_MODEL*>(object.as_interface(UG_INTERFACE_FACETED_MODEL));
+  if (model) model->GetOwner(owner, type);
+  return type == UG_TYPE_BODY && object.part().get_version_code() >= nx75;
 }
 
 }  // namespace
@@ -90,6 +100,7 @@ std::vector<UG_ENTITY*> ug_reference_set::select(const UG_ITERATOR& listed_by_pa
   std::vector<UG_ENTITY*> selected;
   for (UG_ENTITY* item : static_cast<const ug_iterator&>(listed_by_part).objects()) {
     auto& object = *static_cast<ug_entity*>(item);
+    if (is_shown_with_body(object)) continue;
     const bool is_member =
         is_entire_part_ ? is_in_entire_part(object) : std::ranges::binary_search(members(), object.get_object_index());
     if (is_member) selected.push_back(item);

@@ -20,6 +20,7 @@ class ug_reference_set final : public host_object<UG_TYPE_REFERENCE_SET, UG_REFE
   const char* GetName() override { return is_entire_part_ ? "Entire Part" : ug_entity_details::GetName(); }
   UG_ITERATOR* GetInstances() override;
   UG_ITERATOR* GetComponents() override;
+  KELMUG_ERROR GetAttributesOfLevel(std::int32_t level, std::int32_t& count, UG_OBJECT_ATTRIBUTE*& attributes) override;
 
   void read_record(record_cursor& in) override;
   void take_area(record_cursor& in, const record_area& area) override;

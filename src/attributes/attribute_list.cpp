@@ -1,6 +1,8 @@
 #include "attributes/attribute_list.h"
 
+#include <algorithm>
 #include <cstring>
+#include <string_view>
 
 #include "materials/unit.h"
 #include "objects/attributes.h"
@@ -43,6 +45,23 @@ void attribute_list::add(const ug_entity_details& owner) {
   for (const ug_attr& attribute : owner.get_attributes()) {
     if (attribute.is_for_host()) add(attribute, owner.segment());
   }
+}
+
+void attribute_list::add_own(const ug_entity_details& owner) {
+  for (const ug_attr& attribute : owner.get_attributes()) {
+    if (attribute.is_for_host() && !attribute.is_inherited) add(attribute, owner.segment());
+  }
+}
+
+void attribute_list::merge(const attribute_list& others) {
+  const auto title_of = [](const owned_attribute& one) { return std::string_view(one.attribute->title); };
+  for (const owned_attribute& other : others.attributes_) {
+    if (other.attribute->title) attributes_.push_back(other);
+  }
+  std::erase_if(attributes_, [](const owned_attribute& one) { return !one.attribute->title; });
+  std::ranges::stable_sort(attributes_, {}, title_of);
+  const auto is_double = [&](const owned_attribute& a, const owned_attribute& b) { return title_of(a) == title_of(b); };
+  attributes_.erase(std::unique(attributes_.begin(), attributes_.end(), is_double), attributes_.end());
 }
 
 UG_OBJECT_ATTRIBUTE attribute_list::for_host(std::size_t index) const {

@@ -17,6 +17,10 @@ class attribute_list {
   void add(const ug_attr& attribute, ug_om_segment& segment) { attributes_.push_back({&attribute, &segment}); }
   /// Adds all of an object.
   void add(const ug_entity_details& owner);
+  /// The same without copies of what the part placed there says.
+  void add_own(const ug_entity_details& owner);
+  /// Adds those whose titles the list doesn't have, and puts all in the order of their titles.
+  void merge(const attribute_list& others);
 
   std::size_t size() const { return attributes_.size(); }
   /// A copy with texts of its own. Numbers come in the unit that they are stored with.

@@ -64,9 +64,10 @@ void ug_expression::read_record(record_cursor& in) {
 }
 
 ug_expression::formula_parts ug_expression::split_formula() const {
-  const std::string_view all = formula_ ? formula_ : "";
+  if (!formula_) return {};
+  const std::string_view all = formula_;
   const std::size_t mark = find_comment(all);
-  if (mark == all.npos) return {all, nullptr};
+  if (mark == all.npos) return {all};
   std::string_view formula = all.substr(0, mark);
   if (formula.ends_with(' ')) formula.remove_suffix(1);  // it belongs to the mark
   return {formula, formula_ + mark + 2};

@@ -17,6 +17,7 @@ class ug_expression final : public ug_entity_details, public UG_PART_EXPRESSION 
   void read_record(record_cursor& in) override;
 
   // --- UG_PART_EXPRESSION ---
+  using ug_entity_details::GetName;  // that of an object, which expressions don't have
   KELMUG_ERROR GetName(const char*& name) override;
   KELMUG_ERROR GetFormula(char*& formula) override;
   KELMUG_ERROR GetKind(std::uint32_t& kind) override;
@@ -32,8 +33,11 @@ class ug_expression final : public ug_entity_details, public UG_PART_EXPRESSION 
   // --- for features, constraints and the like ---
   UG_EXPRESSION_KIND get_kind() const { return kind_; }
   const char* get_name() const { return name_; }  // null when it has none
+  const char* get_stored_formula() const { return formula_; }  // with its comment; null when it has none
   double get_number() const { return kind_ == UG_EXPRESSION_NUMBER ? number_ : 0; }
   const char* get_string() const { return kind_ == UG_EXPRESSION_STRING ? string_ : nullptr; }
+  /// Without its comment; a view of null when it has none.
+  std::string_view get_formula() const { return split_formula().formula; }
   /// What uses the expression, and for what. The last one that says so holds. Called under the loading lock.
   void set_feature(std::uint32_t role, UG_FEATURE* feature) {
     role_ = role;
@@ -50,7 +54,7 @@ class ug_expression final : public ug_entity_details, public UG_PART_EXPRESSION 
  private:
   struct formula_parts {
     std::string_view formula;
-    const char* comment;  // the rest of the text, or null
+    const char* comment = nullptr;  // the rest of the text
   };
   formula_parts split_formula() const;
   KELMUG_ERROR give_vector_of(UG_EXPRESSION_KIND kind, double* value) const;

@@ -23,23 +23,20 @@ std::string number_text(double value, std::chars_format form, int digits) {
   return {text, std::to_chars(text, std::end(text), value, form, digits).ptr};
 }
 
-std::optional<std::string> optional_text(const char* text) {
-  return text ? std::optional<std::string>(text) : std::nullopt;
-}
-
 std::optional<std::string> value_of(const ug_expression& expression) {
-  const UG_EXPRESSION_INFO stored = expression.describe();
+  const UG_EXPRESSION_INFO stored = expression.describe_value();
   if (stored.kind == UG_EXPRESSION_NUMBER) return number_text(stored.value.number, std::chars_format::general, 18);
   if (stored.kind == UG_EXPRESSION_INTEGER) return std::to_string(stored.value.integer);
-  return optional_text(stored.formula);
+  const std::string_view formula = expression.get_formula();
+  return formula.data() ? std::optional<std::string>(formula) : std::nullopt;
 }
 
 std::optional<std::string> string_attribute(ug_entity& object, const char* title) {
   const ug_entity_details* details = object.details();
   if (!details || !title) return std::nullopt;
   for (const ug_attr& attribute : details->get_attributes()) {
-    const bool has_title = attribute.title && std::strcmp(attribute.title, title) == 0;
-    if (attribute.kind == ug_attr::string && has_title) return optional_text(attribute.text);
+    if (attribute.kind != ug_attr::string || !attribute.title || std::strcmp(attribute.title, title) != 0) continue;
+    return attribute.text ? std::optional<std::string>(attribute.text) : std::nullopt;
   }
   return std::nullopt;
 }

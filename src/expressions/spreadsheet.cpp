@@ -19,7 +19,8 @@ file_bytes read_stream(const part_container& container, const std::string& path)
   return container.find_stream(path, found) ? container.read(found, 0, found.size) : file_bytes();
 }
 
-/// A workbook in the old format is a compound file itself, whose streams stand in that of the part.
+/// A workbook in the old format is a compound file itself, whose streams stand in that of the part. Empty when all of
+/// them are.
 std::vector<std::uint8_t> make_workbook(const part_container& container, const std::string& folder) {
   std::vector<new_stream> streams;
   for (const char* name : {"\1CompObj", "Workbook", "\5SummaryInformation", "\5DocumentSummaryInformation"}) {
@@ -27,7 +28,7 @@ std::vector<std::uint8_t> make_workbook(const part_container& container, const s
     if (stored.size == 0) continue;
     streams.push_back({{name, name + std::strlen(name)}, {stored.span().begin(), stored.span().end()}});
   }
-  return make_compound_file(std::move(streams));
+  return streams.empty() ? std::vector<std::uint8_t>() : make_compound_file(std::move(streams));
 }
 
 void write_file(wide_view path, std::span<const std::uint8_t> bytes) {

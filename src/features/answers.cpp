@@ -1,25 +1,96 @@
-// What a part answers about its features. Their records aren't read yet: each answer is that of a part without any.
+// What a part and its objects answer about features.
+#include "features/part_features.h"
+#include "geometry/edge.h"
+#include "geometry/face.h"
 #include "geometry/making_feature.h"
+#include "geometry/solid.h"
 #include "part/part.h"
 
 namespace kelmug {
+namespace {
+
+/// Runs an operation with the features of a part, which are read now if they weren't before.
+template <class Operation>
+KELMUG_ERROR with_features(ug_part& part, Operation operation) {
+  return guarded(KELMUG_READ_FAILED, [&] {
+    if (const KELMUG_ERROR error = part.ensure_loaded()) return error;
+    auto& features = part.data<part_features>();
+    if (features.status() == KELMUG_OK) operation(features);
+    return features.status();
+  });
+}
+
+}  // namespace
+
+// --- The part ---
 
 KELMUG_ERROR ug_part::GetFeatures(UG_FEATURES*& features) {
   features = nullptr;
-  if (const KELMUG_ERROR error = ensure_loaded()) return error;
-  return can_read_features() ? KELMUG_OK : KELMUG_VERSION_TOO_LOW;
+  return with_features(*this, [&](part_features& known) { features = &known.all(); });
 }
 
 KELMUG_ERROR ug_part::GetFeatureIterator(UG_FEATURE_ITERATOR*& features) {
   features = nullptr;
-  if (const KELMUG_ERROR error = ensure_loaded()) return error;
-  return can_read_features() ? KELMUG_OK : KELMUG_VERSION_TOO_LOW;
+  return with_features(*this, [&](part_features& known) { features = known.all().for_host(); });
 }
 
-bool ug_part::HasSbsmObjects() { return false; }
+bool ug_part::HasSbsmObjects() {
+  bool has = false;
+  with_features(*this, [&](part_features&) {
+    has = get_segment(1)->find_class_by_names("UGS::SBSM_BASE_CLASS", "SBSM_BASE_CLASS") != nullptr;
+  });
+  return has;
+}
+
 std::int64_t ug_part::GetNumPointSets() { return 0; }
 KELMUG_ERROR ug_part::GetPointSet(std::int32_t, UG_POINT_SET*&) { return KELMUG_INVALID_PARAMETER; }
 
-making_feature find_making_feature(ug_entity&) { return {}; }
+// --- Objects ---
+
+KELMUG_ERROR ug_entity_details::GetFeatures(UG_FEATURES*& features) {
+  features = nullptr;
+  return with_features(part(), [&](part_features& known) { features = known.features_of(*this); });
+}
+
+KELMUG_ERROR ug_entity_details::GetFeatureIterator(UG_FEATURE_ITERATOR*& features) {
+  features = nullptr;
+  return with_features(part(), [&](part_features& known) {
+    if (ug_features* makers = known.features_of(*this)) features = makers->for_host();
+  });
+}
+
+KELMUG_ERROR ug_solid::GetFeatures(UG_FEATURES*& features) { return ug_entity_details::GetFeatures(features); }
+
+std::uint32_t ug_face::GetFeatureId() {
+  std::int32_t id = 0;
+  with_features(part(), [&](part_features& known) { id = known.history().feature_of(*this); });
+  return static_cast<std::uint32_t>(id);
+}
+
+UG_ITERATOR* ug_face::GetEdges() {
+  UG_ITERATOR* edges = empty_list();
+  with_features(part(), [&](part_features& known) { edges = known.edges_beside(*this); });
+  return edges;
+}
+
+void ug_edge::GetFeatureIds(std::uint32_t& first, std::uint32_t& second) {
+  std::int32_t ids[2] = {};
+  with_features(part(), [&](part_features& known) { known.history().get_features_of(*this, ids); });
+  first = static_cast<std::uint32_t>(ids[0]);
+  second = static_cast<std::uint32_t>(ids[1]);
+}
+
+void ug_edge::GetFaces(UG_ENTITY*& first, UG_ENTITY*& second) {
+  ug_entity* faces[2] = {};
+  with_features(part(), [&](part_features& known) { known.history().get_faces_beside(*this, faces); });
+  first = faces[0];
+  second = faces[1] != faces[0] ? faces[1] : nullptr;
+}
+
+making_feature find_making_feature(ug_entity& made) {
+  making_feature found;
+  with_features(made.part(), [&](part_features& known) { found = known.find_maker(made); });
+  return found;
+}
 
 }  // namespace kelmug

@@ -1,5 +1,6 @@
 // Feature records and what they refer to.
 #include "objects/stored_classes.h"
+#include "features/feature_record.h"
 
 namespace kelmug {
 
@@ -19,7 +20,7 @@ constexpr stored_class features_rows[] = {
     // ug_face_reference
     {"UGS::FACE_REFERENCE", "FACE_REFERENCE", features},
     // ug_feature_record
-    {"UGS::FEATURE_RECORD", "FEATURE_RECORD", features},
+    {"UGS::FEATURE_RECORD", "FEATURE_RECORD", features, &make<ug_feature_record>},
     // ug_object_map
     {"UGS::OM_object_map", "OM_object_map", features},
     // ug_object_to_indexed_object_map

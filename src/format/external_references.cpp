@@ -57,7 +57,8 @@ std::vector<external_file> external_references::files_of(std::int32_t area_id) c
   for (external_file& file : files) {
     if (in.u8() != 1) continue;
     file.name = name();
-    in.raw_i32();
+    const std::string_view store = name();
+    if (!store.empty()) file.store = store[0];
     file.folder = name();
     in.raw_i32();
     in.u16();

@@ -14,6 +14,7 @@ namespace kelmug {
 struct external_file {
   std::string_view name;    // without the folder; empty for an entry that isn't used any more
   std::string_view folder;  // where the file was when the part was saved; can be empty
+  char store = 0;  // of the file in which the objects meant are: R main model, C features, E expressions, O assembly
 };
 
 /// The stream beside the part data that names those files, for every object store.

@@ -25,9 +25,6 @@ KELMUG_ERROR ug_edge::IsMarked(std::uint8_t& marked) {
 
 // What features tell of an edge. They aren't read yet: each answer is that of an edge that none names.
 
-void ug_edge::GetFeatureIds(std::uint32_t& first, std::uint32_t& second) { first = second = 0; }
-void ug_edge::GetFaces(UG_ENTITY*& first, UG_ENTITY*& second) { first = second = nullptr; }
-
 KELMUG_ERROR ug_edge::GetSourceId(std::uint32_t& id) {
   id = 0xFFFFFFFF;
   return KELMUG_ENTITY_NOT_APPLICABLE;

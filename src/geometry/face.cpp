@@ -35,8 +35,6 @@ UG_ENTITY* ug_face::GetFacetedModel() { return part().data<part_facets>().find_m
 
 // What later records tell of a face. They aren't read yet: each answer is that of a face without them.
 
-std::uint32_t ug_face::GetFeatureId() { return 0; }
-UG_ITERATOR* ug_face::GetEdges() { return empty_list(); }
 
 KELMUG_ERROR ug_face::GetToleranceFeatures(UG_ITERATOR*& features) {
   features = empty_list();

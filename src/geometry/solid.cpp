@@ -167,11 +167,6 @@ KELMUG_ERROR ug_solid::GetBodyBox(double* box) {
 
 // What features and assemblies tell of a body. They aren't read yet: each answer is that of a body without them.
 
-KELMUG_ERROR ug_solid::GetFeatures(UG_FEATURES*& features) {
-  features = nullptr;
-  return part().can_read_features() ? KELMUG_OK : KELMUG_VERSION_TOO_LOW;
-}
-
 std::int32_t ug_solid::IsPromotion() { return part().can_read_features() ? has_role(promoted) : -1; }
 std::int32_t ug_solid::IsLinkedBody() { return part().can_read_features() ? has_role(linked) : -1; }
 bool ug_solid::IsAssemblyCutBody() { return has_role(cut_by_assembly); }

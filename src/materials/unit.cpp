@@ -1,7 +1,9 @@
 #include "materials/unit.h"
 
 #include <mutex>
+#include <string>
 #include <unordered_map>
+#include <vector>
 
 #include "objects/layers.h"
 #include "objects/reference_entity.h"
@@ -41,6 +43,8 @@ ug_unit part_units::read(const ug_entity& object) const {
   }
   unit.code = static_cast<std::int16_t>(stored.integer("code"));
   unit.name = stored.text("text_name");
+  const std::vector<std::int32_t> older_name = stored.integers("older_name");  // its characters
+  if (!older_name.empty()) unit.name = object.segment().keep_text(std::string(older_name.begin(), older_name.end()));
   if (!unit.name) unit.name = find_unit_name(unit.measure, unit.code);
   unit.display_name = stored.text("text_display_name");
   unit.description = stored.text("text_description");

@@ -6,14 +6,32 @@
 namespace kelmug {
 
 inline constexpr stored_layer assembly_layers[] = {
+    {"UGS::Assy::Compos::BasicRefDataPath", "l component"},
     {"UGS::Assy::Core::BasicInstanceOverride", "=2h 16d transform 16d G instances"},
+    {"UGS::Assy::Core::Order", "t b flag"},
+    {"UGS::Assy::Core::OrderHolder", "G items"},
+    {"UGS::Assy::Core::OrderManager", "G l order t; L>=3: t; i"},
+    {"UGS::Assy::Core::UserDefinedComponentOrder", "l map; L>=2: b follows_parts"},
     {"UGS::Assy::ReferenceSet", "3l contents; L>=5: l"},
     {"UGS::Assy::ReferenceSetContents", "G members"},
+    {"UGS::COMPOS_constraint", "l data G i; V>=29: 14b; t b l i 3b"},
+    {"UGS::COMPOS_constraint_ref_data", "L<30: G 3l l geometry l component i l; L>=30: l path 2l l geometry i l"},
+    {"UGS::COMPOS_inherited_constraint", "l G sources l component i"},
+    {"UGS::CONFG_component_data", "l; L>=19: 2l; t; L<19: 2l; l h l place i; L>=19: i; i state i; L<19: i; L>=20: i"},
+    {"UGS::CONFG_configuration", "2l l changes t l active 2l t i"},
+    {"UGS::CONFG_manager", "3l l arrangement 4l"},
+    {"UGS::GENPOS_constraint_data", "2d G references; V>=29: o; i type i code1 i code2 3i; V>=29: b; l l expression i l 2i"},
+    {"UGS::GENPOS_constraint_ref_data", "9d l l movable; L>=16: o; i h kind; V>=29: b; l i l b 3d point t"},
+    {"UGS::NXPOS_movable_object", "L>=15: o; l component i"},
     {"UGS::OCC_as_required_quantity", "b as_required"},
     {"UGS::OCC_component_count", "i count"},
     {"UGS::OCC_component_measure", "d measure t"},
     {"UGS::OCC_instance_override", "=2h 16d transform 16d G instances"},
     {"UGS::OCC_part_reference", "l part_file"},
+    {"UGS::OM_index_for_object_map", "G keys; P>=15: b i"},
+    {"UGS::OM_index_for_tag_map", "G keys; L>=15: b i"},
+    {"UGS::OM_object_map", "G values"},
+    {"UGS::OM_tag_object_map", "G values"},
 };
 
 }  // namespace kelmug

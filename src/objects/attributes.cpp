@@ -38,7 +38,8 @@ UG_DATE read_calendar_date(record_cursor& in) {
 }
 
 void append(record_cursor& in, const ug_attr& attribute) {
-  if (ug_entity_details* owner = in.owner().details()) owner->append_attribute(attribute);
+  ug_entity_details* const owner = in.owner().details();
+  if (owner) owner->append_attribute(attribute).is_inherited = in.is_inherited_attribute();
 }
 
 /// Reads the text with which the own fields of another object begin. Null when that is of another class or damaged.
@@ -219,8 +220,9 @@ void read_mass_properties(record_cursor& in, const ug_class_descriptor& record_c
     std::size_t at = 1;
     for (std::size_t g = 0; g < overruling.size(); ++g) {
       const bool overrules = version < 8 ? units[g + 1] == 0 : set_by_hand[g + 1] != 0;
-      if (!overrules) continue;
-      for (std::size_t i = 0; i < groups[g].used; ++i) values[at++] = overruling[g][i];
+      for (std::size_t i = 0; i < groups[g].used; ++i, ++at) {
+        if (overrules) values[at] = overruling[g][i];
+      }
     }
     for (std::size_t i = 0; i < units.size(); ++i) units[i] |= set_by_hand[i];
   }

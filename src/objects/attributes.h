@@ -45,6 +45,7 @@ struct ug_attr {
     UG_DATE calendar;
   };
   std::int32_t unit_link = -1;  // to a number's unit; object index in the segment of whom it belongs to
+  bool is_inherited = false;    // a copy of what the part placed there says
 
   /// Names, positions and mass properties are kept with the attributes but are none for a host.
   bool is_for_host() const { return kind != name && kind != name_position && kind != mass_properties; }

@@ -135,18 +135,6 @@ KELMUG_ERROR ug_entity_details::GetViews(UG_ITERATOR*& views) {
 
 bool ug_entity_details::GetDisplayFlag() { return has(display_flag) && file().get_version_code() >= nx8; }
 
-// Features aren't read yet: each answer is that of an object that none made.
-
-KELMUG_ERROR ug_entity_details::GetFeatures(UG_FEATURES*& features) {
-  features = nullptr;
-  return file().can_read_features() ? KELMUG_OK : KELMUG_VERSION_TOO_LOW;
-}
-
-KELMUG_ERROR ug_entity_details::GetFeatureIterator(UG_FEATURE_ITERATOR*& features) {
-  features = nullptr;
-  return file().can_read_features() ? KELMUG_OK : KELMUG_VERSION_TOO_LOW;
-}
-
 void ug_entity_details::set_display(const display_data& stored) {
   const auto low = static_cast<std::uint8_t>(stored.flags);
   const bool is_shown = low == 2 || (low & 15) == 0 || ((low & 15) == 1 && low < 128);

@@ -33,8 +33,8 @@ inline constexpr stored_layer expression_layers[] = {
     {"UGS::PMTEXT", "t text *@ references; L>=7: t; 2i"},
     {"UGS::PMTEXT_tag_ref", "l object"},
     {"UGS::SCALAR", "L<33: d value @ parameters; L>10 L<33: l t; L<33: i; L>=33: d value l i"},
-    {"UGS::SCALAR_exp_parms", "L>=35 L<40: b; L>=40: 3b 3i; L>=43: 2i; L>=40: b; l expression; L>=41: i"},
-    {"UGS::SCALAR_generic", "@ parameters b"},
+    {"UGS::SCALAR_exp_parms", "l expression; L>=41: i"},
+    {"UGS::SCALAR_generic", "@ parameters t"},
     // The table of a part family: lists of rows, and of cells, whose members name the next one.
     {"UGS::TBL_list", "=l first l i"},
     {"UGS::TBL_rec_list", "=l first l i count"},

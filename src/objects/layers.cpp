@@ -191,18 +191,42 @@ bool read_own_layers(record_cursor& in, std::vector<field_value>& values) try {
   return false;
 }
 
+namespace {
+
+/// Where a field stands among the layers of a class; behind the last one when none has it.
+struct field_place {
+  std::size_t layer;
+  std::size_t index = 0;
+};
+
+field_place find_field(const layer_plan& plan, field_name field) {
+  for (std::size_t layer = 0; layer < plan.layers.size(); ++layer) {
+    const auto found = std::ranges::find(plan.layers[layer], field.hash, &layer_field::name);
+    if (found != plan.layers[layer].end()) {
+      return {layer, static_cast<std::size_t>(found - plan.layers[layer].begin())};
+    }
+  }
+  return {plan.layers.size()};
+}
+
+}  // namespace
+
+void read_layers_before(record_cursor& in, field_name field, std::vector<field_value>& values) {
+  const layer_plan& plan = plan_of(in.stored_class());
+  const field_place place = find_field(plan, field);
+  layer_reader reader(in, &values);
+  for (std::size_t layer = plan.common; layer < place.layer; ++layer) reader.read(plan.layers[layer]);
+  if (place.layer < plan.layers.size()) reader.read(plan.layers[place.layer].first(place.index));
+}
+
 void read_layers_behind(record_cursor& in, field_name field, std::vector<field_value>& values) {
   const layer_plan& plan = plan_of(in.stored_class());
-  const auto has_field = [&](std::span<const layer_field> layer) {
-    return std::ranges::find(layer, field.hash, &layer_field::name) != layer.end();
-  };
-  const auto layer = std::ranges::find_if(plan.layers, has_field);
-  if (layer == plan.layers.end()) return;
-  const auto found = std::ranges::find(*layer, field.hash, &layer_field::name);
-  const auto behind = static_cast<std::size_t>(found - layer->begin()) + 1 + found->inside;
+  const field_place place = find_field(plan, field);
+  if (place.layer == plan.layers.size()) return;
+  const std::span<const layer_field> layer = plan.layers[place.layer];
   layer_reader reader(in, &values);
-  reader.read(layer->subspan(behind));
-  reader.read_layers(plan, static_cast<std::size_t>(layer - plan.layers.begin()) + 1);
+  reader.read(layer.subspan(place.index + 1 + layer[place.index].inside));
+  reader.read_layers(plan, place.layer + 1);
 }
 
 stored_object::stored_object(ug_om_segment& segment, std::int32_t link) {
@@ -240,6 +264,8 @@ bool stored_fields::is(std::string_view class_name) const {
   }
   return false;
 }
+
+std::string_view stored_fields::class_name() const { return class_ ? class_->name().text : std::string_view(); }
 
 std::int32_t stored_fields::integer(field_name name) const {
   const field_value* found = find(name, field_value::integer);

@@ -54,6 +54,8 @@ class stored_fields {
   bool has(field_name name) const { return find(name) != nullptr; }
   /// Whether it belongs to a class or to one below it. The name goes without "UGS::".
   bool is(std::string_view class_name) const;
+  /// As the file has it; empty for what is no object.
+  std::string_view class_name() const;
 
   // 0, null, -1 or nothing for a field that the object doesn't have.
   std::int32_t integer(field_name name) const;
@@ -97,6 +99,8 @@ class stored_object : public stored_fields {
 /// Adds the named fields of the record that `in` has opened. Throws what is wrong with it, and keeps the fields up to
 /// there.
 void read_layers(record_cursor& in, std::vector<field_value>& values);
+/// Reads what stands between the layers that most objects share and a field, and stops in front of that.
+void read_layers_before(record_cursor& in, field_name field, std::vector<field_value>& values);
 /// Goes on behind a field of the record's own layers, wherever `in` stands.
 void read_layers_behind(record_cursor& in, field_name field, std::vector<field_value>& values);
 /// Reads an object inside a record, in the way of `record_cursor::skip_object`. No object has no fields.

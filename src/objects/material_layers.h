@@ -37,7 +37,8 @@ inline constexpr stored_layer material_layers[] = {
     {"UGS::Part::Unit::Type", "L<3: l o text_name i measure h code b"},
     {"UGS::UNIT_measure", "t G; L>=9: l i measure 6i; L>=6 L<9: 6i; L<9: i measure"},
     {"UGS::UNIT_type",
-     "L<2: 2d; L>=2 L<8: 4d; L=0: 2B; L>=1 L<5: 3B; L>=5 L<7: B t B t B; L=7: 5t; L>=5 L<8: t text_name; "
+     "L<2: 2d; L>=2 L<8: 4d; L<2: 2B; L>=1 L<5: B older_name; L>=2 L<5: 2B; L>=5 L<7: B t B t B; L=7: 5t; "
+     "L>=5 L<8: t text_name; "
      "L>=8: o text_name text_display_name text_description en_mult_conv_factor en_add_conv_factor "
      "mt_mult_conv_factor mt_add_conv_factor; i measure; L>=8: h code; b"},
 };

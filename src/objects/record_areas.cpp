@@ -89,12 +89,10 @@ void record_cursor::user_attributes() {
   each_class_of_list([&](const ug_class_descriptor* attribute_class) {
     if (!attribute_class) fail(KELMUG_UNKNOWN_OBJECT, "attribute of no class");
     // The flags in front say where an attribute of an instance comes from.
-    if (version_ > 31) {
-      i32();
-    } else {
-      u16();
-    }
+    constexpr std::int32_t inherited = 0x8000;
+    is_inherited_attribute_ = (version_ > 31 ? i32() : u16()) == inherited;
     nested_record(attribute_class);
+    is_inherited_attribute_ = false;
   });
 }
 

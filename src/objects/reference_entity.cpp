@@ -5,16 +5,16 @@
 
 namespace kelmug {
 
-void ug_reference_entity::read_reference_record(ug_record_stream& in, const part_file& file, bool trailing_byte) {
+reference_target read_reference(ug_record_stream& in, const part_file& file, bool trailing_byte) {
   enum : std::uint8_t { plain = 5, with_path = 8, no_path = 'N' };
   const std::uint8_t code = in.u8();
-  if (code != plain && code != with_path) return;
-  location_ = static_cast<std::uint32_t>(in.i32());
-  target_id_ = static_cast<std::uint32_t>(in.i32());
+  if (code != plain && code != with_path) return {};
+  const auto location = static_cast<std::uint32_t>(in.i32());
+  const reference_target target = {location, static_cast<std::uint32_t>(in.i32())};
   if (code == plain) {
     in.skip_i32s(file.get_version_code() >= nx8 ? 2 : 1);
   } else {
-    if (in.u8() == no_path) return;
+    if (in.u8() == no_path) return target;
     in.u8();
     for (std::int32_t entries = in.count(13); entries > 0; --entries) {
       in.u8();
@@ -32,6 +32,7 @@ void ug_reference_entity::read_reference_record(ug_record_stream& in, const part
     }
   }
   if (trailing_byte) in.u8();
+  return target;
 }
 
 ug_entity* find_target(const ug_om_segment& segment, std::int32_t link) {

@@ -7,20 +7,27 @@
 
 namespace kelmug {
 
+/// Where a reference leads. Large parts have hundreds of thousands: `ug_om_segment::reference_at` gives them without
+/// making objects.
+struct reference_target {
+  std::uint32_t location = 0;  // which external reference leads there; who follows it knows whether it needs that
+  std::uint32_t id = 0;        // persistent id
+};
+
+/// References stand one after the other in the store, without a table of their offsets.
+reference_target read_reference(ug_record_stream& in, const part_file& file, bool trailing_byte);
+
 class ug_reference_entity final : public ug_entity {
  public:
+  explicit ug_reference_entity(const reference_target& target) : target_(target) {}
+
   std::int32_t GetType() override { return UG_TYPE_REFERENCE_ENTITY; }
 
-  /// Which external reference leads to the target; who follows the reference knows whether it needs it.
-  std::uint32_t get_location() const { return location_; }
-  std::uint32_t get_target_id() const { return target_id_; }  // persistent id
-
-  /// References stand one after the other in the store, without a table of their offsets.
-  void read_reference_record(ug_record_stream& in, const part_file& file, bool trailing_byte);
+  std::uint32_t get_location() const { return target_.location; }
+  std::uint32_t get_target_id() const { return target_.id; }
 
  private:
-  std::uint32_t location_ = 0;
-  std::uint32_t target_id_ = 0;
+  const reference_target target_;
 };
 
 /// The object to which a link of the segment leads, also through a reference to the main model; or null.

@@ -132,8 +132,16 @@ const ug_class_descriptor* ug_om_segment::class_of(std::int32_t object_index) co
 
 ug_entity* ug_om_segment::object_at(std::int32_t index) const {
   if (const ug_class_descriptor* stored = class_of(index)) return stored->instance(index - stored->first_index());
+  const reference_target* reference = reference_at(index);
+  if (!reference) return nullptr;
+  std::vector<ug_reference_entity>* objects = reference_objects_.get(
+      file_.loading_lock(), [&] { return std::vector<ug_reference_entity>(references_.begin(), references_.end()); });
+  return objects ? &(*objects)[static_cast<std::size_t>(reference - references_.data())] : nullptr;
+}
+
+const reference_target* ug_om_segment::reference_at(std::int32_t index) const {
   const std::int64_t reference = std::int64_t{index} - class_object_count_;
-  return references_ && reference >= 0 && reference < reference_count_
+  return reference >= 0 && std::cmp_less(reference, references_.size())
              ? &references_[static_cast<std::size_t>(reference)]
              : nullptr;
 }
@@ -142,7 +150,9 @@ std::uint32_t ug_om_segment::stored_persistent_id(std::uint32_t position) const 
   return static_cast<std::uint32_t>(table_value(id_table_, static_cast<std::int32_t>(position)));
 }
 
-ug_entity* ug_om_segment::object_by_id(std::uint32_t persistent_id) {
+ug_entity* ug_om_segment::object_by_id(std::uint32_t persistent_id) { return object_at(index_by_id(persistent_id)); }
+
+std::int32_t ug_om_segment::index_by_id(std::uint32_t persistent_id) {
   if (!ids_ready_ && !filled_classes_.empty()) {
     for (const std::uint32_t index : filled_classes_) {
       const ug_class_descriptor& stored = classes_[index];
@@ -156,8 +166,7 @@ ug_entity* ug_om_segment::object_by_id(std::uint32_t persistent_id) {
   }
   // Of several objects with one id the last is meant.
   const auto after = std::ranges::upper_bound(ids_, persistent_id, {}, &std::pair<std::uint32_t, std::int32_t>::first);
-  if (after == ids_.begin() || std::prev(after)->first != persistent_id) return nullptr;
-  return object_at(std::prev(after)->second);
+  return after != ids_.begin() && std::prev(after)->first == persistent_id ? std::prev(after)->second : -1;
 }
 
 member_name* ug_om_segment::member_at(std::int32_t index) {
@@ -202,15 +211,13 @@ const char* ug_om_segment::class_text(const ug_class_descriptor& stored, int lis
 }
 
 void ug_om_segment::read_reference_entities() {
-  if (reference_count_ == 0 || references_) return;
+  if (reference_count_ == 0 || !references_.empty()) return;
   ug_record_stream in = stream_at(static_cast<std::size_t>(words_[7]), "reference record");
   in.set_packed(form_.packed);
   if (static_cast<std::size_t>(reference_count_) > in.left()) in.fail(KELMUG_READ_FAILED, "more references than data");
-  references_ = std::make_unique<ug_reference_entity[]>(static_cast<std::size_t>(reference_count_));
+  references_.resize(static_cast<std::size_t>(reference_count_));
   const bool trailing_byte = words_[6] == 0 || file_.get_version_code() >= shared_schemas;
-  for (std::int32_t i = 0; i < reference_count_; ++i) {
-    references_[static_cast<std::size_t>(i)].read_reference_record(in, file_, trailing_byte);
-  }
+  for (reference_target& reference : references_) reference = read_reference(in, file_, trailing_byte);
 }
 
 /// In older files, and in plain ones, the store names the files itself, in front of its references.
@@ -228,7 +235,11 @@ std::vector<external_file> ug_om_segment::read_external_files() {
     // A digit and two letters stand in front of the name, a blank and a letter behind it.
     const std::string_view name = text();
     const std::string_view folder = text();
-    files.push_back({name.size() > 5 ? name.substr(3, name.size() - 5) : std::string_view(), folder});
+    if (name.size() > 5) {
+      files.push_back({name.substr(3, name.size() - 5), folder, name.back()});
+    } else {
+      files.push_back({{}, folder});
+    }
     in.skip(8 * static_cast<std::size_t>(in.count(8)));  // when the file was saved
   }
   return files;

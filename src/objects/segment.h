@@ -19,6 +19,7 @@
 #include "format/class_name.h"
 #include "format/record_stream.h"
 #include "objects/class_descriptor.h"
+#include "objects/lazy.h"
 #include "objects/stored_class.h"
 
 namespace kelmug {
@@ -26,6 +27,7 @@ namespace kelmug {
 class part_file;
 class ug_part;
 class ug_reference_entity;
+struct reference_target;
 struct external_file;
 struct layer_plan;
 struct load_step;
@@ -79,6 +81,9 @@ class ug_om_segment {
   std::int32_t class_object_count() const { return class_object_count_; }
   ug_entity* object_at(std::int32_t index) const;        // null for an index out of range
   ug_entity* object_by_id(std::uint32_t persistent_id);  // null for an unknown id
+  std::int32_t index_by_id(std::uint32_t persistent_id);  // the same without making objects; -1 for an unknown id
+  /// Where a reference leads; null when no reference has that index.
+  const reference_target* reference_at(std::int32_t index) const;
   const ug_class_descriptor* class_of(std::int32_t object_index) const;
 
   std::span<const std::uint8_t> record_of(const ug_class_descriptor& stored, std::int32_t i);
@@ -151,7 +156,8 @@ class ug_om_segment {
   std::size_t id_table_ = 0;
   std::int32_t class_object_count_ = 0;
   std::int32_t reference_count_ = 0;
-  std::unique_ptr<ug_reference_entity[]> references_;
+  std::vector<reference_target> references_;
+  mutable lazy<std::vector<ug_reference_entity>> reference_objects_;
   std::vector<std::pair<std::uint32_t, std::int32_t>> ids_;  // persistent id and object index, sorted
   bool ids_ready_ = false;
   bool has_objects_ = false;

@@ -26,11 +26,6 @@ constexpr load_step since(int version, load_step step) {
   return step;
 }
 
-constexpr load_step before(int version, load_step step) {
-  step.before = version;
-  return step;
-}
-
 constexpr load_step with_features(load_step step) {
   step.needs_features = true;
   return step;
@@ -86,14 +81,11 @@ constexpr load_step expressions_short[] = {
 
 constexpr load_step assembly_long[] = {
     run(&read_root), "UGS::PART_family_inst_intent", "UGS::OCC_instance", "UGS::OCC::BasicInstance",
-    "UGS::OCC_part_occurrence", "UGS::OCC_entity_occurrence", "UGS::OCC_promotion", "UGS::OCC_flex_promotion",
-    "UGS::Assy::Core::OrderHolder", "UGS::Assy::Core::OrderObjectMap", "UGS::Assy::Core::UserDefinedComponentOrder",
-    "UGS::Assy::Core::ChronologicalComponentOrder", "UGS::Assy::Core::AlphanumericComponentOrder",
-    "UGS::Assy::Core::AlphabeticComponentOrder", "UGS::Assy::Core::OrderManager", "UGS::CONFG_manager",
+    "UGS::OCC_part_occurrence", "UGS::OCC_promotion", "UGS::OCC_flex_promotion",
 };
 
 constexpr load_step assembly_short[] = {
-    run(&read_root), "PART_family_inst_intent", "OCC_instance", "OCC_part_occurrence", "OCC_entity_occurrence",
+    run(&read_root), "PART_family_inst_intent", "OCC_instance", "OCC_part_occurrence",
     "OCC_promotion", "OCC_flex_promotion",
 };
 
@@ -181,14 +173,7 @@ constexpr load_step annotation_associativity_long[] = {
 };
 
 constexpr load_step assembly_constraints_long[] = {
-    "UGS::Assy::Compos::BasicMovableComponent", "UGS::COMPOS_movable_component", "UGS::COMPOS_standard_constraint_data",
-    "UGS::COMPOS_ih_constraint_data", "UGS::COMPOS_standard_constraint", "UGS::COMPOS_inherited_constraint",
-    "UGS::Assy::Compos::BasicRefDataPath", "UGS::COMPOS_constraint_ref_data", "UGS::COMPOS_constraint_port_ref_data",
-    "UGS::GENPOS_referenced_geometry",
-};
-
-constexpr load_step displayed_constraints_long[] = {
-    "UGS::COMPOS_displayed_constraint",
+    "UGS::COMPOS_standard_constraint", "UGS::COMPOS_inherited_constraint",
 };
 
 constexpr load_step dimensions_short[] = {
@@ -354,14 +339,13 @@ constexpr load_step lights_long[] = {
     "UGS::LIGHT_source",
 };
 
+// What features refer to is read in place.
 constexpr load_step features_short[] = {
-    "OM_hash_set", "OM_2hash_set", "BREF", "CM_NODE", "CM_LIST", "PARM_CONSTRAINT", "FACE_REFERENCE", "EDGE_REFERENCE",
-    "TRANSFORM", "OM_object_map", "FEATURE_RECORD",
+    "FEATURE_RECORD",
 };
 
 constexpr load_step features_long[] = {
-    "UGS::OM::HashSet", "UGS::OM::OldHashSet", "UGS::BREF", "UGS::CM_NODE", "UGS::CM_LIST", "UGS::PARM_CONSTRAINT",
-    "UGS::FACE_REFERENCE", "UGS::EDGE_REFERENCE", "UGS::TRANSFORM", "UGS::OM_object_map", "UGS::FEATURE_RECORD",
+    "UGS::FEATURE_RECORD",
 };
 
 constexpr load_step settings_short[] = {
@@ -423,7 +407,6 @@ const category_plan plans[] = {
     plan(0, annotations_short, annotations_long),
     plan(0, annotation_associativity_short, annotation_associativity_long),
     plan(3, {}, assembly_constraints_long),
-    plan(0, {}, displayed_constraints_long, nx6),
     plan(0, dimensions_short, dimensions_long),
     plan(0, {}, cameras_long),
     plan(0, lights_short, lights_long),
@@ -454,13 +437,15 @@ const listed_type types[] = {
     {52, 52, {settings}},
     {53, 53, {settings}},
     {UG_TYPE_BODY, UG_TYPE_BODY, {}, 0, &arrange_bodies},
+    {UG_TYPE_COMPONENT, UG_TYPE_COMPONENT, {}, 0, &arrange_components},
+    {UG_TYPE_INSTANCE, UG_TYPE_INSTANCE, {}, 0, &arrange_components},
     {113, 113, {settings}},
     {UG_TYPE_SKETCH, UG_TYPE_SKETCH, {settings}},
     {UG_TYPE_MATERIAL, UG_TYPE_MATERIAL, {units_and_materials}},
     {UG_TYPE_FACETED_MODEL, UG_TYPE_FACETED_MODEL, {facets}},
     {148, 148, {annotation_associativity, business_objects, dimensions}},
     {155, 155, {annotation_associativity, business_objects}},
-    {UG_TYPE_CONSTRAINT, UG_TYPE_CONSTRAINT, {assembly_constraints, displayed_constraints}, nx5},
+    {UG_TYPE_CONSTRAINT, UG_TYPE_CONSTRAINT, {assembly_constraints}, nx5},
     {UG_TYPE_TABLE, UG_TYPE_TABLE, {annotation_associativity, business_objects, tables}},
     {UG_TYPE_DISPLAY_MATERIAL, UG_TYPE_DISPLAY_MATERIAL, {display_materials}},
     {UG_TYPE_TEXTURE, UG_TYPE_TEXTURE, {textures}},

@@ -17,7 +17,6 @@ enum class object_category : std::uint8_t {
   annotations,
   annotation_associativity,
   assembly_constraints,
-  displayed_constraints,
   dimensions,
   cameras,
   lights,
@@ -67,5 +66,7 @@ void link_bodies(ug_om_segment& main);
 void hide_curves_of_sheets(ug_om_segment& main);
 /// Puts bodies into the order in which the part chains them, unless the request wants them as stored.
 void arrange_bodies(std::vector<UG_ENTITY*>& bodies, std::uint32_t flag);
+/// Puts components or instances into the order that a user gave them.
+void arrange_components(std::vector<UG_ENTITY*>& objects, std::uint32_t flag);
 
 }  // namespace kelmug

@@ -127,12 +127,14 @@ class ug_part final : public part_file, public UG_PART {
   // --- assembly/answers.cpp ---
   UG_ITERATOR* GetInstances() override;
   UG_ITERATOR* GetComponents() override;
+  KELMUG_ERROR GetNavigatorOrder(std::uint32_t& kind, std::uint8_t& flag) override;
+  KELMUG_ERROR GetDefaultRefSetAndComponentSet(UG_DEFAULT_REF_SET& sets) override;
+
+  // --- occurrences/answers.cpp ---
   std::int32_t GetNumOccurrenceOverrides() override;
   void GetOccurrenceOverride(std::int32_t index, UG_OCCURRENCE_OVERRIDE& override_record) override;
   std::int32_t GetNumAssemblyOverrides() override;
   KELMUG_ERROR GetAssemblyOverride(std::int32_t index, UG_ASSEMBLY_OVERRIDE& override_record) override;
-  KELMUG_ERROR GetNavigatorOrder(std::uint32_t& kind, std::uint8_t& flag) override;
-  KELMUG_ERROR GetDefaultRefSetAndComponentSet(UG_DEFAULT_REF_SET& sets) override;
 
   // --- features/answers.cpp ---
   KELMUG_ERROR GetFeatures(UG_FEATURES*& features) override;

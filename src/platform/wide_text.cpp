@@ -37,6 +37,9 @@ constexpr capitals alphabets[] = {
 
 }  // namespace
 
+wide_view file_name(wide_view path) { return path.substr(folder_of(path).size()); }
+wide_view folder_of(wide_view path) { return path.substr(0, path.find_last_of(separators) + 1); }
+
 char16_t small_letter(char16_t character) {
   for (const capitals& some : alphabets) {
     if (character < some.first) break;

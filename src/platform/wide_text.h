@@ -11,6 +11,11 @@ namespace kelmug {
 using wide_string = std::basic_string<ug_wchar>;
 using wide_view = std::basic_string_view<ug_wchar>;
 
+/// The parts of a path, whatever system wrote it. A folder has its separator at the end.
+wide_view file_name(wide_view path);
+wide_view folder_of(wide_view path);
+constexpr ug_wchar separators[] = {'\\', '/', 0};
+
 /// The small letter of a Latin, Greek or Cyrillic capital; any other character as it is. Names in folders and compound
 /// files are compared by it, whatever the language that the system is set to.
 char16_t small_letter(char16_t character);

@@ -5,9 +5,8 @@
 namespace kelmug {
 
 bool has_folder(wide_view path) {
-  constexpr ug_wchar separators[] = {'\\', '/', 0};
-  const std::size_t separator = path.find_last_of(separators);
-  return separator == path.npos || folder_exists(path.substr(0, separator + 1));
+  const wide_view folder = folder_of(path);
+  return folder.empty() || folder_exists(folder);
 }
 
 KELMUG_ERROR write_file(wide_view path, std::span<const std::uint8_t> bytes) {

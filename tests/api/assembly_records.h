@@ -9,11 +9,11 @@
 namespace kelmug::test {
 
 /// A component instance up to its link to the part file, and a little more.
-inline record instance_record(object_link part_file) {
+inline record instance_record(object_link part_file, object_head head = {}) {
   return [=](record_builder& out) {
     const int version = out.version();
-    out.common_header();
-    out.object_header(68);
+    out.common_header(head);
+    out.object_header(68, head);
     for (int i = 0; i < 16; ++i) out.f64(i % 5 == 0);
     if (version < 21) out.link(part_file);
     out.link(-1);

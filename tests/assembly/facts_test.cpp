@@ -97,10 +97,7 @@ TEST(assembly, has_the_sets_of_real_parts) {
       }
       sets.push_back(fact_line(set->GetName() ? set->GetName() : "", members.empty() ? "-" : members.substr(1)));
     }
-    // Until arcs are read, sets that have some differ.
-    if (part.count(UG_TYPE_ARC) > 0 || corpus::get().fact(part.file(), "count.5") == "0") {
-      part.expect_all("refset.item", sets);
-    }
+    part.expect_all("refset.item", sets);
   });
 }
 

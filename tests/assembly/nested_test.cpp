@@ -3,6 +3,7 @@
 
 #include <array>
 #include <filesystem>
+#include <fstream>
 #include <map>
 #include <string>
 #include <vector>
@@ -130,6 +131,77 @@ TEST_F(nested_assemblies, end_where_files_place_each_other) {
   EXPECT_EQ(circles, 2);
   EXPECT_GT(KELMUG::GetNumOfAllParts(), 2);
   EXPECT_TRUE(KELMUG::GetBom());
+}
+
+TEST_F(nested_assemblies, open_at_once_with_more_components_than_anybody_could_count) {
+  // Each file places the next one twice.
+  std::ifstream file(corpus::get().path_of("nx1911-assembly-cube-and-pipe/dummy_assembly.prt"), std::ios::binary);
+  const std::string real((std::istreambuf_iterator<char>(file)), std::istreambuf_iterator<char>());
+  const auto name = [](int level) { return "level_" + std::to_string(1000 + level) + ".prt"; };
+  constexpr int levels = 41;
+  for (int level = 0; level < levels; ++level) {
+    std::string bytes = real;
+    for (const std::string placed : {"dummy_cube.prt", "dummy_pipe.prt"}) {
+      for (std::size_t at = bytes.find(placed); at != bytes.npos; at = bytes.find(placed, at)) {
+        bytes.replace(at, placed.size(), name(level + 1));
+      }
+    }
+    folder.write(name(level), {bytes.begin(), bytes.end()});
+  }
+  UG_COMPONENT* component = open(name(0));
+  int deepest = 0;
+  for (; component && component->GetChildren()->GetCount() == 2; ++deepest) {
+    component = UG_COMPONENT::cast(component->GetChildren()->GetItem(1));
+  }
+  EXPECT_EQ(deepest, levels);
+  EXPECT_EQ(KELMUG::GetNumOfAllParts(), levels + 1);
+  std::vector<std::uint32_t> quantities;
+  for (UG_BOM_Item* item = KELMUG::GetBom()->GetFirstItem(); item; item = item->GetNext()) {
+    quantities.push_back(item->GetData()->quantity);
+  }
+  ASSERT_EQ(quantities.size(), std::size_t{levels});
+  EXPECT_EQ(quantities[9], 1024u);
+  EXPECT_EQ(quantities.back(), 0xFFFFFFFFu);
+}
+
+TEST_F(nested_assemblies, keep_the_siblings_of_files_that_cannot_be_read) {
+  const std::string product = "nx1872-assembly-platform/";
+  add(product + "platform_assembly.prt", "top.prt");
+  add(product + "platform.prt", "platform.prt");
+  add(product + "y_link.prt", "y_link.prt");
+  fs::resize_file(folder.path() / "y_link.prt", 60'000);
+  fs::create_directory(folder.path() / "base_w.prt");
+  add("nx11-ring/Ring.prt", "s_link.prt");  // another part of that name
+  KELMUG::OpenFile((folder.path() / "top.prt").string<ug_wchar>().c_str());
+  UG_COMPONENT* top = KELMUG::GetRootComponent();
+  ASSERT_TRUE(top);
+  std::map<std::string, KELMUG_ERROR> found;
+  for (UG_ENTITY* item : *top->GetChildren()) {
+    UG_COMPONENT* component = UG_COMPONENT::cast(item);
+    UG_ITERATOR* bodies = nullptr;
+    const KELMUG_ERROR status = component->GetEntities(UG_TYPE_BODY, bodies);
+    EXPECT_EQ(component->GetLoadStatus(), status);
+    EXPECT_EQ(bodies->GetCount() > 0, status == KELMUG_OK);
+    EXPECT_EQ(component->GetPart() != nullptr, status == KELMUG_OK);
+    found[fs::path(component->GetPartFilePath()).filename().string()] = status;
+  }
+  EXPECT_EQ(found["platform.prt"], KELMUG_OK);
+  EXPECT_EQ(found["y_link.prt"], KELMUG_NOT_A_PART_FILE);  // its end is missing
+  EXPECT_EQ(found["base_w.prt"], KELMUG_PERMISSION_DENIED);
+  EXPECT_EQ(found["s_link.prt"], KELMUG_INVALID_COMPONENT_VERSION);
+}
+
+TEST_F(nested_assemblies, keep_what_stood_below_a_missing_one) {
+  const opened_part part(corpus::get().path_of("nx2412-sheet-bodies/sheet-bodies.prt"));
+  UG_COMPONENT* missing = UG_COMPONENT::cast(KELMUG::GetRootComponent()->GetChildren()->GetItem(0));
+  EXPECT_EQ(missing->GetLoadStatus(), KELMUG_PART_FILE_NOT_FOUND);
+  ASSERT_EQ(missing->GetChildren()->GetCount(), 4);
+  // Two of them are each other's mirror image: the middle between them is that of the sub-assembly.
+  const matrix first = place_of(*UG_COMPONENT::cast(missing->GetChildren()->GetItem(0)));
+  const matrix last = place_of(*UG_COMPONENT::cast(missing->GetChildren()->GetItem(3)));
+  const matrix middle = place_of(*missing);
+  EXPECT_NEAR((first[3] + last[3]) / 2, middle[3], 1e-6);
+  EXPECT_NEAR((first[7] + last[7]) / 2, middle[7], 1e-6);
 }
 
 }  // namespace

@@ -42,6 +42,44 @@ TEST(attributes, of_a_part_that_stores_none) {
   EXPECT_TRUE(std::equal(std::begin(expected), std::end(expected), box->GetValues()));
 }
 
+TEST(attributes, of_a_part_are_those_with_a_title) {
+  const auto text = [](const char* title, const char* value) {
+    return nested_area(1, "UGS::ATTRBT", [=](record_builder& out) {
+      title ? out.text(title) : out.no_text();
+      out.text(value);
+      out.i32(0);
+    });
+  };
+  const record_area reference = nested_area(1, "UGS::ATTRR", [](record_builder& out) {
+    out.link(-1);
+    out.i32(0);
+  });
+  const record_area number = nested_area(1, "UGS::ATTRBI", [](record_builder& out) {
+    out.text("COUNT");
+    out.i32(77777, 0);
+  });
+  part_builder made({.version = 47});
+  made.main().add("UGS::ES_part_attribute", [=](record_builder& out) {
+    const object_head head = {
+        .areas = {text("COLOR", "red"), reference, text(nullptr, "untitled"), name_area("NAME"), number}};
+    out.common_header(head);
+    out.object_header(11, head);
+  });
+  const opened_part part(made.build());
+  ASSERT_TRUE(part);
+  ASSERT_EQ(part->GetNumAttributes(), 2);
+  UG_OBJECT_ATTRIBUTE attribute;
+  ASSERT_EQ(part->GetAttribute(0, attribute), KELMUG_OK);
+  EXPECT_STREQ(attribute.title, "COUNT");
+  EXPECT_EQ(attribute.value.integer, 77777);
+  KELMUG::DeleteMemory(attribute.title);
+  std::uint32_t count = 9;
+  UG_PART_ATTRIBUTES* const* texts = part->GetPartAttributes(count);
+  ASSERT_EQ(count, 1u);
+  EXPECT_STREQ(texts[0]->GetTitle(), "COLOR");
+  EXPECT_STREQ(texts[0]->GetValue(), "red");
+}
+
 TEST(attributes, of_an_object_by_level) {
   part_builder made({.version = 47});
   made.main().add("UGS::POINT", point_record({1, 2, 3}, {.areas = {name_area("A")}}));

@@ -99,5 +99,31 @@ TEST(attributes, agree_with_what_is_known_of_real_files) {
   });
 }
 
+TEST(attributes, of_components_agree_with_what_is_known_of_real_files) {
+  compare_real_parts([](real_part& part) {
+    const std::vector<std::string>& known = corpus::get().facts(part.file(), "component.attribute");
+    UG_COMPONENT* top = KELMUG::GetRootComponent();
+    if (!top || known.empty()) return;
+    std::vector<std::string> facts;
+    for (UG_ENTITY* component : *top->GetChildren()) {
+      for (const std::int32_t level : {UG_LEVEL_PART, UG_LEVEL_OBJECT}) {
+        std::int32_t count = 0;
+        UG_OBJECT_ATTRIBUTE* attributes = nullptr;
+        EXPECT_EQ(component->GetAttributesOfLevel(level, count, attributes), KELMUG_OK);
+        const std::string head = fact_line(std::to_string(component->GetPersistentId()), std::to_string(level), std::string());
+        // Where a part is used several times, its attributes are known once.
+        const bool is_known =
+            std::ranges::any_of(known, [&](const std::string& fact) { return fact.starts_with(head); });
+        for (std::int32_t i = 0; i < count; ++i) {
+          const std::string fact = head + fact_of(attributes[i]);
+          if (is_known) facts.push_back(fact);
+        }
+        KELMUG::DeleteMemory(attributes);
+      }
+    }
+    part.expect_all("component.attribute", facts);
+  });
+}
+
 }  // namespace
 }  // namespace kelmug::test

@@ -45,9 +45,12 @@ void read_everything(ug_part& part) {
     UG_ITERATOR* ignored = nullptr;
     part.GetEntities(type, ignored, 1);
   }
+  part.GetNumOccurrenceOverrides();
   UG_ITERATOR* models = nullptr;
   part.GetEntities(UG_TYPE_FACETED_MODEL, models, 1);
   for (UG_ENTITY* model : *models) UG_FACETED_MODEL::cast(model)->GetFacetCount();
+  UG_FEATURES* features = nullptr;
+  part.GetFeatures(features);
 }
 
 using rests = std::map<std::tuple<std::string, std::int32_t, std::size_t>, int>;  // class, layout, bytes left: records

@@ -1,0 +1,142 @@
+// What every feature answers, and the kinds that there are.
+#pragma once
+
+#include <kelmug/entity.h>
+
+/// Kinds of features that have an interface of their own: what `UG_FEATURE::GetType` gives. Cast a feature of
+/// `UG_FEATURE_TYPE_HOLE` to `UG_FEATURE_HOLE`, and so on.
+enum UG_FEATURE_TYPE : std::int32_t {
+  UG_FEATURE_TYPE_NONE = -1,  ///< `UG_FEATURES` alone tells about it
+  UG_FEATURE_TYPE_HOLE = 0,
+  UG_FEATURE_TYPE_HOLE_PACKAGE = 1,
+  UG_FEATURE_TYPE_RECTANGULAR_ARRAY = 2,
+  UG_FEATURE_TYPE_CIRCULAR_ARRAY = 3,
+  UG_FEATURE_TYPE_INSTANCE = 4,
+  UG_FEATURE_TYPE_MIRROR = 5,
+  UG_FEATURE_TYPE_PATTERN = 6,
+  UG_FEATURE_TYPE_PATTERN_INSTANCE = 7,
+  UG_FEATURE_TYPE_GROUP = 8,
+  UG_FEATURE_TYPE_CHAMFER = 9,
+  UG_FEATURE_TYPE_EDGE_BLEND = 10,
+  UG_FEATURE_TYPE_IDENTICAL_INSTANCE_OUTPUT = 11,
+  UG_FEATURE_TYPE_MULTI_INSTANCE_OUTPUT = 12,
+  UG_FEATURE_TYPE_POCKET = 13,
+  UG_FEATURE_TYPE_SLOT = 14,
+  UG_FEATURE_TYPE_THREAD = 15,
+  UG_FEATURE_TYPE_DRAFT = 16
+};
+
+/// Kinds of features in more detail: what `UG_FEATURES::GetType` gives. The operation that tells the parameters of a kind
+/// is named like it.
+enum UG_FEATURE_CODE : std::int32_t {
+  UG_FEATURE_CODE_OTHER = -100,  ///< known by its name alone
+  UG_FEATURE_CODE_BLOCK = 1000,
+  UG_FEATURE_CODE_CYLINDER = 1001,
+  UG_FEATURE_CODE_SPHERE = 1002,
+  UG_FEATURE_CODE_CONE = 1003,
+  UG_FEATURE_CODE_SWEEP = 1004,  ///< extruded, revolved or swept: see `UG_FEATURES::GetSweepType`
+  UG_FEATURE_CODE_CHAMFER = 1005,
+  UG_FEATURE_CODE_EDGE_BLEND = 1006,
+  UG_FEATURE_CODE_FACE_BLEND = 1007,
+  UG_FEATURE_CODE_DRAFT = 1008,
+  UG_FEATURE_CODE_THICKEN_SHEET = 1009,
+  UG_FEATURE_CODE_HOLLOW = 1011,
+  UG_FEATURE_CODE_RECTANGULAR_PAD = 1012,
+  UG_FEATURE_CODE_GENERAL_PAD = 1013,
+  UG_FEATURE_CODE_RECTANGULAR_POCKET = 1014,
+  UG_FEATURE_CODE_CYLINDRICAL_POCKET = 1015,
+  UG_FEATURE_CODE_GENERAL_POCKET = 1016,
+  UG_FEATURE_CODE_SIMPLE_HOLE = 1017,
+  UG_FEATURE_CODE_COUNTERBORE_HOLE = 1018,
+  UG_FEATURE_CODE_COUNTERSINK_HOLE = 1019,
+  UG_FEATURE_CODE_BOSS = 1020,
+  UG_FEATURE_CODE_RECTANGULAR_SLOT = 1023,
+  UG_FEATURE_CODE_U_SLOT = 1024,
+  UG_FEATURE_CODE_T_SLOT = 1025,
+  UG_FEATURE_CODE_BALL_END_SLOT = 1026,
+  UG_FEATURE_CODE_DOVE_TAIL_SLOT = 1027,
+  UG_FEATURE_CODE_RECTANGULAR_GROOVE = 1028,
+  UG_FEATURE_CODE_BALL_END_GROOVE = 1029,
+  UG_FEATURE_CODE_U_GROOVE = 1030,
+  UG_FEATURE_CODE_DETAILED_THREAD = 1031,
+  UG_FEATURE_CODE_SYMBOLIC_THREAD = 1032,
+  UG_FEATURE_CODE_BOOLEAN = 1033,
+  UG_FEATURE_CODE_OFFSET = 1034,
+  UG_FEATURE_CODE_SCALE = 1035,
+  UG_FEATURE_CODE_INSTANCE = 1036,
+  UG_FEATURE_CODE_RECTANGULAR_ARRAY = 1037,
+  UG_FEATURE_CODE_CIRCULAR_ARRAY = 1038,
+  UG_FEATURE_CODE_MIRROR_SET = 1039,
+  UG_FEATURE_CODE_MIRROR_BODY = 1040,
+  UG_FEATURE_CODE_DATUM_PLANE = 1041,
+  UG_FEATURE_CODE_BREP = 1042,  ///< a body that was imported, or whose history was removed
+  UG_FEATURE_CODE_SEW = 1043,
+  UG_FEATURE_CODE_TRIM_SHEET = 1044,
+  UG_FEATURE_CODE_UDF_DEFINITION = 1045,  ///< of a feature that users define
+  UG_FEATURE_CODE_UDF_INSTANCE = 1046,
+  UG_FEATURE_CODE_DATUM_CSYS = 1047,
+  UG_FEATURE_CODE_TAPERED_HOLE = 1048,
+  UG_FEATURE_CODE_HOLE_PACKAGE = 1049,
+  UG_FEATURE_CODE_PROMOTION = 1050,
+  UG_FEATURE_CODE_LINKED_BODY = 1051,
+  UG_FEATURE_CODE_POINT_SET = 1052,
+  UG_FEATURE_CODE_GROUP = 1053,
+  UG_FEATURE_CODE_DATUM_AXIS = 1054,
+  UG_FEATURE_CODE_POINT = 1055,
+  UG_FEATURE_CODE_PATTERN = 1057,  ///< also a mirror feature
+  UG_FEATURE_CODE_PATTERN_INSTANCE = 1058,
+  UG_FEATURE_CODE_PATTERN_GEOMETRY = 1059,
+  UG_FEATURE_CODE_MIRROR_GEOMETRY = 1060,
+  UG_FEATURE_CODE_LINE = 1061,
+  UG_FEATURE_CODE_ARC = 1062,
+  UG_FEATURE_CODE_SPLINE = 1063,
+  UG_FEATURE_CODE_HELIX = 1064,
+  UG_FEATURE_CODE_JOINED_CURVE = 1065,
+  UG_FEATURE_CODE_INTERSECTION_CURVE = 1066,
+  UG_FEATURE_CODE_COMPOSITE_CURVE = 1067,
+  UG_FEATURE_CODE_PROJECTED_CURVE = 1068,
+  UG_FEATURE_CODE_ISOCLINE_CURVE = 1069,
+  UG_FEATURE_CODE_OFFSET_IN_FACE = 1070,
+  UG_FEATURE_CODE_TRIMMED_CURVE = 1071,
+  UG_FEATURE_CODE_CURVE_LENGTH = 1072,
+  UG_FEATURE_CODE_MIRRORED_CURVE = 1073,
+  UG_FEATURE_CODE_WRAPPED_CURVE = 1074,
+  UG_FEATURE_CODE_UNWRAPPED_CURVE = 1075,
+  UG_FEATURE_CODE_CIRCULAR_BLEND_CURVE = 1076,
+  UG_FEATURE_CODE_BRIDGE_CURVE = 1077,
+  UG_FEATURE_CODE_OFFSET_CURVE = 1078,
+  UG_FEATURE_CODE_IDENTICAL_INSTANCE_OUTPUT = 1080,
+  UG_FEATURE_CODE_MULTI_INSTANCE_OUTPUT = 1081
+};
+
+/// A feature: a step in which the part was made, such as a hole or an extrude. It is no `UG_ENTITY`.
+///
+/// Only kinds with a `UG_FEATURE_TYPE` answer all of this; the others give `KELMUG_NO_PUBLIC_TYPE`, but for the record and
+/// the type itself. `UG_FEATURES` answers the same of every kind, by the object index of the record.
+struct UG_FEATURE {
+  virtual KELMUG_ERROR GetType(std::int32_t& type) = 0;             ///< `UG_FEATURE_TYPE`
+  virtual KELMUG_ERROR GetTimestamp(std::uint32_t& timestamp) = 0;  ///< its place in the history; 0xFFFFFFFF for none
+  virtual KELMUG_ERROR GetFeatureRecord(UG_ENTITY*& record) = 0;    ///< that stores it; has its name and attributes
+  virtual KELMUG_ERROR GetStatusFlag(std::uint8_t& flag) = 0;       ///< 1 when its status is an unusual one
+  virtual KELMUG_ERROR GetBodies(UG_ITERATOR*& bodies) = 0;         ///< that it made or changed; cast to `UG_BODY`
+  virtual KELMUG_ERROR GetFaces(UG_ITERATOR*& faces) = 0;           ///< that it made; cast to `UG_FACE`
+  virtual KELMUG_ERROR GetEdges(UG_ITERATOR*& edges) = 0;           ///< that it made; cast to `UG_EDGE`
+
+ protected:
+  ~UG_FEATURE() = default;
+};
+
+/// A list of features. It never changes after it was handed out.
+struct UG_FEATURE_ITERATOR {
+  virtual std::int32_t GetCount() = 0;                  ///< how many features it has
+  virtual UG_FEATURE* GetItem(std::int32_t index) = 0;  ///< null for an index out of range
+
+  UG_LIST_PLACE<UG_FEATURE_ITERATOR, UG_FEATURE*> begin() { return {this, 0}; }
+  UG_LIST_PLACE<UG_FEATURE_ITERATOR, UG_FEATURE*> end() { return {this, GetCount()}; }
+
+ protected:
+  ~UG_FEATURE_ITERATOR() = default;
+};
+
+/// What the `cast` of each feature's interface calls.
+KELMUG_API void* kelmug_cast_feature(UG_FEATURE* feature, UG_INTERFACE wanted);

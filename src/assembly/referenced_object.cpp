@@ -1,0 +1,52 @@
+#include "assembly/referenced_object.h"
+
+#include <vector>
+
+#include "assembly/component.h"
+#include "assembly/entity_occurrence.h"
+#include "format/external_references.h"
+#include "format/text.h"
+#include "objects/reference_entity.h"
+#include "part/part.h"
+
+namespace kelmug {
+namespace {
+
+/// The part that a reference means: most lead to another store of their own part.
+ug_part& find_target(ug_om_segment& store, const external_file& file) {
+  const wide_string own_name(file_name(to_wide(store.saved_name())));
+  return same_name(file.name, to_utf8(own_name)) ? store.part()
+                                                 : store.part().owner().component_part(store.part(), file);
+}
+
+ug_entity* find_object(ug_part& part, std::int32_t store, std::uint32_t persistent_id) {
+  if (part.ensure_loaded() != KELMUG_OK) return nullptr;
+  ug_om_segment* const found = part.get_segment(store);
+  return found ? found->object_by_id(persistent_id) : nullptr;
+}
+
+}  // namespace
+
+referenced_object find_referenced_object(ug_om_segment& store, const ug_reference_entity& reference) {
+  const std::vector<external_file> files = store.read_external_files();
+  if (reference.get_location() >= files.size()) return {};
+  const external_file& file = files[reference.get_location()];
+  ug_part& part = find_target(store, file);
+  const std::uint32_t id = reference.get_target_id();
+  switch (file.store) {
+    case 'R': return {find_object(part, 0, id)};
+    case 'C': part.load_category(object_category::features); return {find_object(part, 1, id)};
+    case 'E': return {find_object(part, 2, id)};
+    case 'O': break;
+    default: return {};
+  }
+  ug_entity* const object = find_object(part, 3, id);
+  auto* const shown = as<ug_entity_occurence>(object);
+  if (!shown) return {object, as<ug_component>(object)};
+  part.get_segment(3)->read_on_demand(*shown);
+  ug_component* const component = shown->find_component();
+  if (!component || component->GetLoadStatus() != KELMUG_OK) return {};
+  return {find_object(*component->find_part(), 0, shown->GetPrototypeHandle()->persistent_id), component};
+}
+
+}  // namespace kelmug

@@ -1,0 +1,93 @@
+// Attributes of components: their own, and what the part, the reference set and the record that places them say.
+#include "assembly/component.h"
+#include "assembly/instance.h"
+#include "assembly/part_reference.h"
+#include "assembly/part_reference_sets.h"
+#include "attributes/attribute_list.h"
+#include "attributes/part_attributes.h"
+#include "objects/guard.h"
+#include "part/part.h"
+
+namespace kelmug {
+namespace {
+
+attribute_list attributes_of_part(ug_part& part) {
+  return part.ensure_loaded() == KELMUG_OK ? part.data<part_attributes>().attributes : attribute_list();
+}
+
+attribute_list attributes_of_set(ug_component& component) {
+  attribute_list attributes;
+  attributes.add(component.find_part()->data<part_reference_sets>().find(component.GetReferenceSetName()));
+  return attributes;
+}
+
+/// Each level of a component, or of the instance that makes it.
+KELMUG_ERROR hand_out(ug_component& component, const ug_entity_details& own, std::int32_t level, std::int32_t& count,
+                      UG_OBJECT_ATTRIBUTE*& attributes) {
+  return guarded(KELMUG_OUT_OF_MEMORY, [&] {
+    const KELMUG_ERROR status = component.GetLoadStatus();
+    const std::lock_guard lock(component.part().loading_lock());
+    // An assembly keeps a copy of what the parts say that it places, for the day when they are gone.
+    const bool is_missing = status == KELMUG_PART_FILE_NOT_FOUND;
+    const stored_head part_reference(component.segment(), is_missing ? component.links().part_reference : -1);
+    attribute_list of_part;
+    if (is_missing) of_part.add(part_reference);
+    if (status == KELMUG_OK) of_part = attributes_of_part(*component.find_part());
+    const attribute_list of_set = status == KELMUG_OK ? attributes_of_set(component) : attribute_list();
+    attribute_list of_instance;
+    if (ug_instance* instance = component.find_instance()) {
+      status == KELMUG_OK ? of_instance.add_own(*instance) : of_instance.add(*instance);
+    }
+    attribute_list of_object;
+    of_object.add_own(own);
+
+    switch (level) {
+      case UG_LEVEL_PART: return of_part.hand_out(count, attributes);
+      case UG_LEVEL_INSTANCE: return of_instance.hand_out(count, attributes);
+      case UG_LEVEL_REFERENCE_SET: return of_set.hand_out(count, attributes);
+      case UG_LEVEL_OBJECT: return of_object.hand_out(count, attributes);
+    }
+    if (status != KELMUG_OK && !is_missing) return KELMUG_OK;
+    of_object.merge(of_instance);
+    of_object.merge(of_set);
+    of_object.merge(of_part);
+    return of_object.hand_out(count, attributes);
+  });
+}
+
+}  // namespace
+
+std::int64_t ug_component::GetAttributes(std::int32_t& count, UG_OBJECT_ATTRIBUTE*& attributes) {
+  return record().ug_entity_details::GetAttributes(count, attributes);
+}
+
+KELMUG_ERROR ug_component::GetAttributesOfLevel(std::int32_t level, std::int32_t& count,
+                                                UG_OBJECT_ATTRIBUTE*& attributes) {
+  count = 0;
+  attributes = nullptr;
+  return hand_out(*this, record(), level, count, attributes);
+}
+
+KELMUG_ERROR ug_instance::GetAttributesOfLevel(std::int32_t level, std::int32_t& count,
+                                               UG_OBJECT_ATTRIBUTE*& attributes) {
+  count = 0;
+  attributes = nullptr;
+  if (level == UG_LEVEL_INSTANCE) return KELMUG_ATTRIBUTE_LEVEL_NOT_APPLICABLE;
+  return component_ ? hand_out(*component_, *this, level, count, attributes) : KELMUG_OK;
+}
+
+KELMUG_ERROR ug_reference_set::GetAttributesOfLevel(std::int32_t level, std::int32_t& count,
+                                                    UG_OBJECT_ATTRIBUTE*& attributes) {
+  count = 0;
+  attributes = nullptr;
+  if (level == UG_LEVEL_INSTANCE || level == UG_LEVEL_REFERENCE_SET) return KELMUG_ATTRIBUTE_LEVEL_NOT_APPLICABLE;
+  return guarded(KELMUG_OUT_OF_MEMORY, [&] {
+    attribute_list all;
+    if (level != UG_LEVEL_PART) all.add_own(*this);
+    const bool shows_part = GetName() && std::string_view(GetName()) != "Empty";
+    if (level != UG_LEVEL_OBJECT && shows_part) all.merge(attributes_of_part(part()));
+    return all.hand_out(count, attributes);
+  });
+}
+
+}  // namespace kelmug

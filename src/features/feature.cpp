@@ -1,0 +1,233 @@
+#include "features/feature.h"
+
+#include <algorithm>
+
+#include "expressions/expression.h"
+#include "features/feature_kinds.h"
+#include "features/links.h"
+#include "features/part_features.h"
+#include "geometry/face.h"
+#include "geometry/part_bodies.h"
+#include "geometry/solid.h"
+#include "part/part.h"
+
+namespace kelmug {
+namespace {
+
+/// A list of features without a public type isn't given by their own interface.
+KELMUG_ERROR give_list(const feature_kind& kind, UG_ITERATOR* list, UG_ITERATOR*& out) {
+  const bool is_public = kind.type != UG_FEATURE_TYPE_NONE;
+  out = is_public ? list : nullptr;
+  return is_public ? KELMUG_OK : KELMUG_NO_PUBLIC_TYPE;
+}
+
+}  // namespace
+
+void ug_feat_base::attach(ug_feature_record& record, const feature_kind& kind) {
+  record_ = &record;
+  kind_ = &kind;
+  if (header().has("timestamp")) timestamp_ = header().integer("timestamp");
+}
+
+// --- What hosts ask of a feature ---
+
+KELMUG_ERROR ug_feat_base::GetType(std::int32_t& type) {
+  type = kind_->type;
+  return KELMUG_OK;
+}
+
+KELMUG_ERROR ug_feat_base::GetTimestamp(std::uint32_t& timestamp) {
+  const bool is_public = kind_->type != UG_FEATURE_TYPE_NONE;
+  timestamp = is_public ? static_cast<std::uint32_t>(timestamp_) : 0xFFFFFFFF;
+  return is_public ? KELMUG_OK : KELMUG_NO_PUBLIC_TYPE;
+}
+
+KELMUG_ERROR ug_feat_base::GetFeatureRecord(UG_ENTITY*& record) {
+  record = record_;
+  return KELMUG_OK;
+}
+
+KELMUG_ERROR ug_feat_base::GetStatusFlag(std::uint8_t& flag) {
+  const bool is_public = kind_->type != UG_FEATURE_TYPE_NONE;
+  flag = is_public && has_unusual_status();
+  return is_public ? KELMUG_OK : KELMUG_NO_PUBLIC_TYPE;
+}
+
+KELMUG_ERROR ug_feat_base::GetBodies(UG_ITERATOR*& bodies) { return give_list(*kind_, list_bodies(), bodies); }
+KELMUG_ERROR ug_feat_base::GetFaces(UG_ITERATOR*& faces) { return give_list(*kind_, list_faces(), faces); }
+KELMUG_ERROR ug_feat_base::GetEdges(UG_ITERATOR*& edges) { return give_list(*kind_, list_edges(), edges); }
+
+const char* ug_feat_base::get_name() const {
+  if (kind_->shown_name) return kind_->shown_name;
+  const char* type = header().text("type_name");
+  return type && *type ? type : segment().keep_text(fields().class_name());
+}
+
+// --- Bodies, faces and edges ---
+
+UG_BODY_OPERATION ug_feat_base::get_operation() const {
+  constexpr std::int32_t last_role = UG_BODY_OPERATION_INTERSECT;
+  const std::int32_t role = header().integer("role");
+  if (role < 1 || role > last_role) return UG_BODY_OPERATION_NONE;
+  // The first feature of a body unites it with nothing.
+  const bool is_first = role == 1 && header().has("is_tool") && header().integer("is_tool") == 0;
+  return is_first && kind_->code != UG_FEATURE_CODE_BOOLEAN ? UG_BODY_OPERATION_NONE
+                                                            : static_cast<UG_BODY_OPERATION>(role);
+}
+
+/// What an array makes of these stands with its first instance.
+bool ug_feat_base::takes_body_of_instance() const {
+  constexpr UG_FEATURE_CODE codes[] = {UG_FEATURE_CODE_RECTANGULAR_POCKET, UG_FEATURE_CODE_CYLINDRICAL_POCKET,
+                                       UG_FEATURE_CODE_SIMPLE_HOLE, UG_FEATURE_CODE_COUNTERBORE_HOLE,
+                                       UG_FEATURE_CODE_COUNTERSINK_HOLE};
+  return instance_ && std::ranges::find(codes, kind_->code) != std::end(codes);
+}
+
+std::vector<ug_solid*> ug_feat_base::get_bodies() const {
+  std::vector<ug_solid*> found;
+  const auto add = [&](std::int32_t tag) {
+    ug_solid* body = find_body(tag);
+    if (body && std::ranges::find(found, body) == found.end()) found.push_back(body);
+  };
+  for (const stored_fields& body : header().objects("bodies")) add(body.integer("body"));
+  add(header().integer("body"));
+  if (found.empty() && takes_body_of_instance()) return instance_->get_bodies();
+  return found;
+}
+
+ug_solid* ug_feat_base::get_body() const {
+  if (takes_body_of_instance()) return instance_->get_body();
+  const std::vector<stored_fields> bodies = header().objects("bodies");
+  const std::int32_t tag = (bodies.empty() ? header() : bodies.back()).integer("body");
+  return find_body(tag);
+}
+
+ug_solid* ug_feat_base::find_body(std::int32_t number) const {
+  return record_->part().data<part_features>().find_body(number);
+}
+
+std::int32_t ug_feat_base::get_body_value() const {
+  if (takes_body_of_instance()) return instance_->get_body_value();
+  const std::vector<stored_fields> bodies = header().objects("bodies");
+  return (bodies.empty() ? header() : bodies.back()).integer("body_value");
+}
+
+void ug_feat_base::tell_makers(maker_list& makers) {
+  for (const ug_solid* body : get_bodies()) makers.add(body, *this);
+  makers.add(get_datum(), *this);
+}
+
+template <class Build>
+UG_ITERATOR* ug_feat_base::list(std::unique_ptr<ug_iterator>& kept, Build build) const {
+  return guarded<UG_ITERATOR*>(empty_list(), [&] {
+    const std::lock_guard lock(record_->file().loading_lock());
+    if (!kept) kept = std::make_unique<ug_iterator>(build());
+    return kept.get();
+  });
+}
+
+UG_ITERATOR* ug_feat_base::list_bodies() {
+  return list(bodies_, [&] {
+    const std::vector<ug_solid*> bodies = get_bodies();
+    std::vector<UG_ENTITY*> found(bodies.begin(), bodies.end());
+    if (found.empty() && kind_->type == UG_FEATURE_TYPE_HOLE) {
+      UG_FACE* face = UG_FACE::cast(list_faces()->GetItem(0));
+      if (face && face->GetBody()) found.push_back(face->GetBody());
+    }
+    return found;
+  });
+}
+
+UG_ITERATOR* ug_feat_base::list_faces() {
+  return list(faces_, [&] { return record_->part().data<part_features>().history().faces_of(*this); });
+}
+
+UG_ITERATOR* ug_feat_base::list_edges() {
+  return list(edges_, [&] { return record_->part().data<part_features>().history().edges_of(*this); });
+}
+
+// --- Parameters ---
+
+void ug_feat_base::link() { tell_roles(fields(), get_roles()); }
+
+void ug_feat_base::tell_roles(const stored_fields& fields, std::span<const expression_role> roles) {
+  for (const expression_role& known : roles) {
+    if (ug_expression* used = expression_at(segment(), fields.link(known.field))) used->set_feature(known.role, this);
+  }
+}
+
+std::vector<ug_expression*> ug_feat_base::get_expressions() const {
+  std::vector<ug_expression*> found;
+  for (const field_value& value : record_->values()) {
+    ug_expression* used = value.kind == field_value::link ? expression_at(segment(), value.whole) : nullptr;
+    if (used) found.push_back(used);
+  }
+  return found;
+}
+
+ug_expression* ug_feat_base::expression(field_name field) const {
+  return expression_at(segment(), fields().link(field));
+}
+
+const char* ug_feat_base::name_of(field_name field) const {
+  const ug_expression* found = expression(field);
+  return found ? found->get_name() : nullptr;
+}
+
+double ug_feat_base::value_of(field_name field) const {
+  const ug_expression* found = expression(field);
+  return found ? found->get_number() : 0;
+}
+
+KELMUG_ERROR ug_feat_base::give(field_name field, UG_PART_EXPRESSION*& out, bool applies) const {
+  out = nullptr;
+  if (!applies) return KELMUG_TYPE_NOT_APPLICABLE;
+  return answer([&] {
+    out = expression(field);
+    return KELMUG_OK;
+  });
+}
+
+void ug_feat_base::get_values(field_name field, std::span<double> values) const {
+  std::ranges::fill(values, 0.0);
+  const std::vector<std::int32_t> links = fields().links(field);
+  for (std::size_t i = 0; i < std::min(links.size(), values.size()); ++i) {
+    constrained_value constraint;
+    if (!read_constraint(segment(), links[i], constraint)) constraint.values = {links[i]};
+    // Those of a point stand for this number and the next two, whose own links say nothing.
+    const std::size_t count = constraint.values.size() > 1 ? 3 : constraint.values.size();
+    for (std::size_t k = 0; k < std::min(count, values.size() - i); ++k) {
+      const ug_expression* found = expression_at(segment(), constraint.values[k]);
+      if (found) values[i + k] = found->get_number();
+    }
+    if (count > 1) i += count - 1;
+  }
+}
+
+UG_FEATURE_PLACEMENT_AXIS ug_feat_base::get_axis(std::uint32_t kind) const {
+  UG_FEATURE_PLACEMENT_AXIS axis = {};
+  get_values("origin", axis.origin);
+  get_values("direction", axis.direction);
+  axis.kind = kind;
+  return axis;
+}
+
+KELMUG_ERROR ug_feat_base::give_moved(field_name field, double* out, bool is_point) const {
+  return answer([&] {
+    double value[3];
+    get_values(field, value);
+    const std::vector<double> m = read_matrix(segment(), header().link("transform"));
+    for (std::size_t i = 0; out && i < 3; ++i) {
+      out[i] = value[i];
+      if (m.size() != 16) continue;
+      const double* row = &m[4 * i];
+      out[i] = row[0] * value[0] + row[1] * value[1] + row[2] * value[2] + (is_point ? row[3] + m[12 + i] : 0);
+    }
+    return KELMUG_OK;
+  });
+}
+
+KELMUG_ERROR ug_feat_base::give_point(field_name field, double* out) const { return give_moved(field, out, true); }
+KELMUG_ERROR ug_feat_base::give_direction(field_name field, double* out) const { return give_moved(field, out, false); }
+
+}  // namespace kelmug

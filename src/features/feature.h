@@ -1,0 +1,191 @@
+// What all kinds of features share, and what their classes are built of.
+//
+// A kind has no reader: `ug_feature_record` reads the fields of all of them by the table of layers, and the kind asks for
+// its own by name when a host asks (hole.cpp is a short example). All that the rest of the library needs of it is a row in
+// feature_kinds.cpp.
+#pragma once
+
+#include <kelmug/expressions.h>
+#include <kelmug/features.h>
+
+#include <cstdint>
+#include <memory>
+#include <mutex>
+#include <span>
+#include <type_traits>
+#include <utility>
+#include <vector>
+
+#include "features/feature_record.h"
+#include "objects/guard.h"
+#include "objects/iterator.h"
+#include "objects/layers.h"
+#include "objects/part_file.h"
+
+namespace kelmug {
+
+class maker_list;
+class ug_expression;
+class ug_solid;
+struct feature_kind;
+
+/// A parameter that is an expression, and the code by which `UG_PART_EXPRESSION::GetFeature` tells its use.
+struct expression_role {
+  field_name field;
+  std::uint32_t role;
+};
+
+/// Gives the host what only some features of a kind have, or only some objects that belong to them.
+template <class Value>
+KELMUG_ERROR hand_out(const std::type_identity_t<Value>& value, Value& out, bool applies = true) {
+  out = applies ? value : Value();
+  return applies ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE;
+}
+
+/// The same for an object of a list.
+template <class Pointer, class Interface>
+KELMUG_ERROR hand_out_item(const std::vector<Pointer>& list, std::int32_t index, Interface*& out) {
+  const bool exists = index >= 0 && std::cmp_less(index, list.size());
+  out = exists ? list[static_cast<std::size_t>(index)].get() : nullptr;
+  return exists ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
+}
+
+class ug_feat_base : public UG_FEATURE {
+ public:
+  ug_feat_base() = default;
+  ug_feat_base(const ug_feat_base&) = delete;
+  ug_feat_base& operator=(const ug_feat_base&) = delete;
+  virtual ~ug_feat_base() = default;
+
+  void attach(ug_feature_record& record, const feature_kind& kind);
+
+  // --- for hosts ---
+  KELMUG_ERROR GetType(std::int32_t& type) override;
+  KELMUG_ERROR GetTimestamp(std::uint32_t& timestamp) override;
+  KELMUG_ERROR GetFeatureRecord(UG_ENTITY*& record) override;
+  KELMUG_ERROR GetStatusFlag(std::uint8_t& flag) override;
+  KELMUG_ERROR GetBodies(UG_ITERATOR*& bodies) override;
+  KELMUG_ERROR GetFaces(UG_ITERATOR*& faces) override;
+  KELMUG_ERROR GetEdges(UG_ITERATOR*& edges) override;
+  /// The feature as the given interface, or null when its kind has another one.
+  virtual void* as_interface(UG_INTERFACE) { return nullptr; }
+
+  // --- for the lists of features, and for other features ---
+  const feature_kind& kind() const { return *kind_; }
+  ug_feature_record& record() const { return *record_; }
+  std::int32_t get_id() const { return record_->get_object_index(); }
+  /// What hosts see as its name: mostly that of its kind.
+  virtual const char* get_name() const;
+  std::int32_t get_timestamp() const { return timestamp_; }
+  bool has_unusual_status() const { return header().integer("status") != 0; }
+  UG_BODY_OPERATION get_operation() const;
+  /// The body that it made or changed last, or null; and all of them.
+  ug_solid* get_body() const;
+  std::vector<ug_solid*> get_bodies() const;
+  std::int32_t get_body_value() const;
+  /// The datum, point or coordinate system that a feature of such a kind made; or null.
+  virtual ug_entity* get_datum() const { return nullptr; }
+  /// Names the objects that it made or changed: its bodies and its datum.
+  virtual void tell_makers(maker_list& makers);
+  /// The holes that a hole package made.
+  virtual std::vector<ug_feat_base*> get_package_holes() const { return {}; }
+  /// All expressions among its parameters.
+  std::vector<ug_expression*> get_expressions() const;
+  UG_ITERATOR* list_bodies();
+  UG_ITERATOR* list_faces();
+  UG_ITERATOR* list_edges();
+
+  /// Called once for each feature, in file order, when all of them are read: tells expressions how they are used. Kinds
+  /// that change others do it here.
+  virtual void link();
+  /// Takes place and body from an instance: an array keeps them there for the feature that it repeats.
+  void set_instance(const ug_feat_base& instance) { instance_ = &instance; }
+
+ protected:
+  stored_fields header() const { return record_->fields(); }
+  /// The parameters of its kind.
+  stored_fields fields() const { return header().object("parameters"); }
+  ug_om_segment& segment() const { return record_->segment(); }
+
+  /// The body with that number; or null.
+  ug_solid* find_body(std::int32_t number) const;
+
+  // Each expression can be missing: then these are null, 0, or nothing.
+  ug_expression* expression(field_name field) const;
+  const char* name_of(field_name field) const;
+  double value_of(field_name field) const;
+  /// Numbers given by that many links. One that leads to a constraint can give several of them.
+  void get_values(field_name field, std::span<double> values) const;
+  virtual std::span<const expression_role> get_roles() const { return {}; }
+  void tell_roles(const stored_fields& fields, std::span<const expression_role> roles);
+
+  /// Origin and direction, in fields of these names.
+  UG_FEATURE_PLACEMENT_AXIS get_axis(std::uint32_t kind) const;
+  /// Where it sits on its body. What this points to is kept as long as the part: ask once.
+  UG_FEATURE_PLACEMENT make_placement() const;
+
+  /// Runs an operation of an interface. Records are read under the loading lock.
+  template <class Operation>
+  KELMUG_ERROR answer(Operation operation) const {
+    return guarded(KELMUG_READ_FAILED, [&]() -> KELMUG_ERROR {
+      const std::lock_guard lock(record_->file().loading_lock());
+      return operation();
+    });
+  }
+  KELMUG_ERROR give(field_name field, UG_PART_EXPRESSION*& out, bool applies = true) const;
+  /// A point or direction, moved as an instance of the feature was.
+  KELMUG_ERROR give_point(field_name field, double* out) const;
+  KELMUG_ERROR give_direction(field_name field, double* out) const;
+
+ private:
+  template <class Build>
+  UG_ITERATOR* list(std::unique_ptr<ug_iterator>& kept, Build build) const;
+  bool takes_body_of_instance() const;
+  KELMUG_ERROR give_moved(field_name field, double* out, bool is_point) const;
+
+  const feature_kind* kind_ = nullptr;
+  ug_feature_record* record_ = nullptr;
+  const ug_feat_base* instance_ = nullptr;
+  std::int32_t timestamp_ = -1;
+  std::unique_ptr<ug_iterator> bodies_, faces_, edges_;  // made when a host asks for them
+};
+
+/// A kind whose parameters `UG_FEATURES` gives in a record.
+template <class Record>
+class gives {
+ public:
+  virtual bool has_parameters() const { return true; }
+  /// Made once, when first asked for: what the record points to is kept as long as the part. Used under the loading lock.
+  const Record& parameters() {
+    if (!parameters_) parameters_ = std::make_unique<const Record>(make_parameters());
+    return *parameters_;
+  }
+
+ protected:
+  ~gives() = default;
+  virtual Record make_parameters() const = 0;
+
+ private:
+  std::unique_ptr<const Record> parameters_;
+};
+
+/// A kind with an interface of its own and a record.
+template <UG_INTERFACE Code, class Interface, class Record>
+class typed_feature : public ug_feat_base, public Interface, public gives<Record> {
+ public:
+  void* as_interface(UG_INTERFACE wanted) override { return wanted == Code ? static_cast<Interface*>(this) : nullptr; }
+
+ protected:
+  /// Gives the host a member of the record, which has faces and the like already.
+  template <class Value>
+  KELMUG_ERROR give_member(Value Record::*member, Value& out, bool applies = true) {
+    out = Value();
+    if (!applies) return KELMUG_TYPE_NOT_APPLICABLE;
+    return answer([&] {
+      out = this->parameters().*member;
+      return KELMUG_OK;
+    });
+  }
+};
+
+}  // namespace kelmug

@@ -1,0 +1,152 @@
+#include "features/feature_kinds.h"
+
+#include <algorithm>
+
+#include "features/feature.h"
+#include "objects/layers.h"
+
+namespace kelmug {
+
+// Each defined beside its class.
+feature_maker make_boolean, make_brep, make_chamfer, make_hole;
+
+namespace {
+
+constexpr feature_kind other = {"", UG_FEATURE_CODE_OTHER};
+constexpr feature_kind deleted = {"DELETE", UG_FEATURE_CODE_OTHER};
+/// Sketches are objects of the main model.
+constexpr feature_kind sketch = {"SKETCH", UG_FEATURE_CODE_OTHER, UG_FEATURE_TYPE_NONE, nullptr, nullptr, false};
+
+/// By the name of their type.
+constexpr feature_kind named_kinds[] = {
+    // Bodies of simple shape
+    {"BLOCK", UG_FEATURE_CODE_BLOCK},
+    {"CYLINDER", UG_FEATURE_CODE_CYLINDER},
+    {"SPHERE", UG_FEATURE_CODE_SPHERE},
+    {"CONE", UG_FEATURE_CODE_CONE},
+    // Holes, bosses, pockets and the like
+    {"SIMPLE HOLE", UG_FEATURE_CODE_SIMPLE_HOLE, UG_FEATURE_TYPE_HOLE, &make_hole},
+    {"CBORE_HOLE", UG_FEATURE_CODE_COUNTERBORE_HOLE, UG_FEATURE_TYPE_HOLE, &make_hole},
+    {"CSUNK_HOLE", UG_FEATURE_CODE_COUNTERSINK_HOLE, UG_FEATURE_TYPE_HOLE, &make_hole},
+    {"TAPER_HOLE", UG_FEATURE_CODE_TAPERED_HOLE, UG_FEATURE_TYPE_HOLE, &make_hole},
+    {"HOLE PACKAGE", UG_FEATURE_CODE_HOLE_PACKAGE, UG_FEATURE_TYPE_HOLE_PACKAGE},
+    {"LINKED HOLE PACKAGE", UG_FEATURE_CODE_HOLE_PACKAGE, UG_FEATURE_TYPE_HOLE_PACKAGE},
+    {"THREADS", UG_FEATURE_CODE_DETAILED_THREAD, UG_FEATURE_TYPE_THREAD},
+    {"DETAILED_THREAD", UG_FEATURE_CODE_DETAILED_THREAD, UG_FEATURE_TYPE_THREAD},
+    {"SYMBOLIC_THREAD", UG_FEATURE_CODE_SYMBOLIC_THREAD, UG_FEATURE_TYPE_THREAD},
+    {"BOSS", UG_FEATURE_CODE_BOSS},
+    {"RECT_PAD", UG_FEATURE_CODE_RECTANGULAR_PAD},
+    {"RECT_POCKET", UG_FEATURE_CODE_RECTANGULAR_POCKET, UG_FEATURE_TYPE_POCKET},
+    {"CYL_POCKET", UG_FEATURE_CODE_CYLINDRICAL_POCKET, UG_FEATURE_TYPE_POCKET},
+    {"RECT_SLOT", UG_FEATURE_CODE_RECTANGULAR_SLOT, UG_FEATURE_TYPE_SLOT},
+    {"T_SLOT", UG_FEATURE_CODE_T_SLOT, UG_FEATURE_TYPE_SLOT},
+    {"U_SLOT", UG_FEATURE_CODE_U_SLOT, UG_FEATURE_TYPE_SLOT},
+    {"BALL_END_SLOT", UG_FEATURE_CODE_BALL_END_SLOT, UG_FEATURE_TYPE_SLOT},
+    {"DOVE_TAIL_SLOT", UG_FEATURE_CODE_DOVE_TAIL_SLOT, UG_FEATURE_TYPE_SLOT},
+    {"RECT_GROOVE", UG_FEATURE_CODE_RECTANGULAR_GROOVE},
+    {"BALL_END_GROOVE", UG_FEATURE_CODE_BALL_END_GROOVE},
+    {"U_GROOVE", UG_FEATURE_CODE_U_GROOVE},
+    // Sweeps
+    {"EXTRUDE", UG_FEATURE_CODE_SWEEP},
+    {"SWP104", UG_FEATURE_CODE_SWEEP},
+    // Changes of edges, faces and bodies
+    {"CHAMFER", UG_FEATURE_CODE_CHAMFER, UG_FEATURE_TYPE_CHAMFER, &make_chamfer},
+    {"BLEND", UG_FEATURE_CODE_EDGE_BLEND, UG_FEATURE_TYPE_EDGE_BLEND},
+    {"FACE_BLEND", UG_FEATURE_CODE_FACE_BLEND},
+    {"TAPER", UG_FEATURE_CODE_DRAFT, UG_FEATURE_TYPE_DRAFT},
+    {"DRAFT", UG_FEATURE_CODE_DRAFT, UG_FEATURE_TYPE_DRAFT},
+    {"HOLLOW", UG_FEATURE_CODE_HOLLOW},
+    {"OFFSET", UG_FEATURE_CODE_OFFSET},
+    {"THICKEN_SHEET", UG_FEATURE_CODE_THICKEN_SHEET},
+    {"TRIM_SHT", UG_FEATURE_CODE_TRIM_SHEET},
+    {"SEW", UG_FEATURE_CODE_SEW},
+    {"META", UG_FEATURE_CODE_BOOLEAN, UG_FEATURE_TYPE_NONE, &make_boolean, "BOOLEAN"},
+    {"UNITE", UG_FEATURE_CODE_BOOLEAN, UG_FEATURE_TYPE_NONE, &make_boolean, "BOOLEAN"},
+    {"SUBTRACT", UG_FEATURE_CODE_BOOLEAN, UG_FEATURE_TYPE_NONE, &make_boolean, "BOOLEAN"},
+    {"INTERSECT", UG_FEATURE_CODE_BOOLEAN, UG_FEATURE_TYPE_NONE, &make_boolean, "BOOLEAN"},
+    // Bodies from elsewhere
+    {"BREP", UG_FEATURE_CODE_BREP, UG_FEATURE_TYPE_NONE, &make_brep},
+    {"PROMOTION", UG_FEATURE_CODE_PROMOTION},
+    {"LINKED_BODY", UG_FEATURE_CODE_LINKED_BODY, UG_FEATURE_TYPE_NONE, nullptr, "LINKED BODY"},
+    // Features that repeat, mirror or gather others
+    {"LINEAR_ISET", UG_FEATURE_CODE_RECTANGULAR_ARRAY, UG_FEATURE_TYPE_RECTANGULAR_ARRAY},
+    {"CIRCULAR_ISET", UG_FEATURE_CODE_CIRCULAR_ARRAY, UG_FEATURE_TYPE_CIRCULAR_ARRAY},
+    {"INSTANCE", UG_FEATURE_CODE_INSTANCE, UG_FEATURE_TYPE_INSTANCE},
+    {"TRANSFORM_ISET", feature_code_transform_set, UG_FEATURE_TYPE_NONE, nullptr, nullptr, false},
+    {"MIRROR_SET", UG_FEATURE_CODE_MIRROR_SET, UG_FEATURE_TYPE_MIRROR},
+    {"MIRROR", UG_FEATURE_CODE_MIRROR_BODY},
+    {"Pattern Feature", UG_FEATURE_CODE_PATTERN, UG_FEATURE_TYPE_PATTERN},
+    {"Mirror Feature", UG_FEATURE_CODE_PATTERN, UG_FEATURE_TYPE_PATTERN},
+    {"Instance Feature", UG_FEATURE_CODE_PATTERN_INSTANCE, UG_FEATURE_TYPE_PATTERN_INSTANCE},
+    {"IDENTICAL INSTANCE OUTPUT", UG_FEATURE_CODE_IDENTICAL_INSTANCE_OUTPUT, UG_FEATURE_TYPE_IDENTICAL_INSTANCE_OUTPUT},
+    {"Multi Instance Output", UG_FEATURE_CODE_MULTI_INSTANCE_OUTPUT, UG_FEATURE_TYPE_MULTI_INSTANCE_OUTPUT},
+    {"Pattern Geometry", UG_FEATURE_CODE_PATTERN_GEOMETRY},
+    {"Geometry Instance", UG_FEATURE_CODE_MIRROR_GEOMETRY, UG_FEATURE_TYPE_NONE, nullptr, "Mirror Geometry"},
+    {"FSET", UG_FEATURE_CODE_GROUP, UG_FEATURE_TYPE_GROUP, nullptr, "Feature Group"},
+    {"UDF_DEF", UG_FEATURE_CODE_UDF_DEFINITION},
+    {"UDF_INS", UG_FEATURE_CODE_UDF_INSTANCE},
+    // Datums and points
+    {"DATUM_PLANE", UG_FEATURE_CODE_DATUM_PLANE},
+    {"ABSOLUTE_DATUM_PLANE", UG_FEATURE_CODE_DATUM_PLANE, UG_FEATURE_TYPE_NONE, nullptr, "DATUM_PLANE"},
+    {"EDGE_EDGE_DATUM_PLANE", UG_FEATURE_CODE_DATUM_PLANE, UG_FEATURE_TYPE_NONE, nullptr, "DATUM_PLANE"},
+    {"EXTRACT_DATUM_PLANE", UG_FEATURE_CODE_DATUM_PLANE, UG_FEATURE_TYPE_NONE, nullptr, "DATUM_PLANE"},
+    {"FRENET_DATUM_PLANE", UG_FEATURE_CODE_DATUM_PLANE, UG_FEATURE_TYPE_NONE, nullptr, "DATUM_PLANE"},
+    {"DATUM_AXIS", UG_FEATURE_CODE_DATUM_AXIS},
+    {"ABSOLUTE_DATUM_AXIS", UG_FEATURE_CODE_DATUM_AXIS, UG_FEATURE_TYPE_NONE, nullptr, "DATUM_AXIS"},
+    {"EXTRACT_DATUM_AXIS", UG_FEATURE_CODE_DATUM_AXIS, UG_FEATURE_TYPE_NONE, nullptr, "DATUM_AXIS"},
+    {"DATUM_CSYS", UG_FEATURE_CODE_DATUM_CSYS, UG_FEATURE_TYPE_NONE, nullptr, "DATUM_COORDINATE_SYSTEM"},
+    {"EXTRACT_DATUM_CSYS", UG_FEATURE_CODE_DATUM_CSYS, UG_FEATURE_TYPE_NONE, nullptr, "DATUM_COORDINATE_SYSTEM"},
+    {"POINT", UG_FEATURE_CODE_POINT},
+    {"PointSet", UG_FEATURE_CODE_POINT_SET},
+    // Curves
+    {"LINE", UG_FEATURE_CODE_LINE},
+    {"ARC", UG_FEATURE_CODE_ARC},
+    {"SPLINE", UG_FEATURE_CODE_SPLINE},
+    {"HELIX", UG_FEATURE_CODE_HELIX},
+    {"JOIN_CURVE", UG_FEATURE_CODE_JOINED_CURVE},
+    {"CPROJ", UG_FEATURE_CODE_PROJECTED_CURVE, UG_FEATURE_TYPE_NONE, nullptr, "PROJECTED_CURVE"},
+    {"ISOCLINE_CURVE", UG_FEATURE_CODE_ISOCLINE_CURVE},
+    {"OFFSET_IN_FACE", UG_FEATURE_CODE_OFFSET_IN_FACE},
+    {"TRIM_CURVE", UG_FEATURE_CODE_TRIMMED_CURVE},
+    {"CURVE_LENGTH", UG_FEATURE_CODE_CURVE_LENGTH},
+    {"MIRROR_CURVE", UG_FEATURE_CODE_MIRRORED_CURVE},
+    {"WRAP", UG_FEATURE_CODE_WRAPPED_CURVE},
+    {"UNWRAP", UG_FEATURE_CODE_UNWRAPPED_CURVE},
+    {"CIRCULAR_BLEND_CURVE", UG_FEATURE_CODE_CIRCULAR_BLEND_CURVE},
+    {"BRIDGE_CURVE", UG_FEATURE_CODE_BRIDGE_CURVE},
+    {"OFFSET_CURVE", UG_FEATURE_CODE_OFFSET_CURVE},
+};
+
+/// Features without a type, by a part of the name of their parameters' class.
+constexpr feature_kind nameless_kinds[] = {
+    {"DD_taper_edges_body_parms", UG_FEATURE_CODE_DRAFT, UG_FEATURE_TYPE_DRAFT, nullptr, "TAPER"},
+    {"DD_taper_faces_body_parms", UG_FEATURE_CODE_DRAFT, UG_FEATURE_TYPE_DRAFT, nullptr, "TAPER"},
+    {"GEN_PKT_PARMS", UG_FEATURE_CODE_GENERAL_POCKET, UG_FEATURE_TYPE_NONE, nullptr, "GENERAL_POCKET"},
+    {"GEN_PAD_PARMS", UG_FEATURE_CODE_GENERAL_PAD, UG_FEATURE_TYPE_NONE, nullptr, "GENERAL_PAD"},
+    {"BOOLEAN_COPY_BODIES_parms", UG_FEATURE_CODE_BOOLEAN, UG_FEATURE_TYPE_NONE, &make_boolean, "BOOLEAN"},
+    {"DD_uniform_scale_body_parms", UG_FEATURE_CODE_SCALE, UG_FEATURE_TYPE_NONE, nullptr, "SCALE"},
+    {"DD_non_uni_scale_body_parms", UG_FEATURE_CODE_SCALE, UG_FEATURE_TYPE_NONE, nullptr, "SCALE"},
+    {"DD_axis_scale_body_parms", UG_FEATURE_CODE_SCALE, UG_FEATURE_TYPE_NONE, nullptr, "SCALE"},
+    {"ICURVES_parms", UG_FEATURE_CODE_INTERSECTION_CURVE, UG_FEATURE_TYPE_NONE, nullptr, "INTERSECTION_CURVES"},
+    {"UGS::ModlCurve::ExtractCurvesParms", UG_FEATURE_CODE_COMPOSITE_CURVE, UG_FEATURE_TYPE_NONE, nullptr,
+     "COMPOSITE_CURVE"},
+};
+
+}  // namespace
+
+const feature_kind* find_feature_kind(const stored_fields& record) {
+  const char* stored_type = record.text("type_name");
+  const std::string_view type = stored_type ? stored_type : "";
+  if (type == deleted.stored_name) return nullptr;
+  if (type == sketch.stored_name) return &sketch;
+  if (!type.empty()) {
+    const auto* known = std::ranges::find(named_kinds, type, &feature_kind::stored_name);
+    return known != std::end(named_kinds) ? known : &other;
+  }
+  const std::string_view parameters = record.object("parameters").class_name();
+  const auto is_of = [&](const feature_kind& kind) { return parameters.find(kind.stored_name) != parameters.npos; };
+  const auto* known = std::ranges::find_if(nameless_kinds, is_of);
+  return known != std::end(nameless_kinds) ? known : &other;
+}
+
+}  // namespace kelmug

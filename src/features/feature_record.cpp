@@ -1,0 +1,86 @@
+#include "features/feature_record.h"
+
+#include <algorithm>
+
+#include "features/feature.h"
+#include "features/feature_kinds.h"
+#include "objects/record_cursor.h"
+
+namespace kelmug {
+namespace {
+
+/// What ends each entry of a feature's list of bodies.
+constexpr std::int32_t mark_of_bodies = 6005;
+
+bool has_sound_bodies(const stored_fields& rest) {
+  return std::ranges::all_of(rest.objects("bodies"), [](const stored_fields& body) {
+    return !body.has("mark") || body.integer("mark") == mark_of_bodies;
+  });
+}
+
+/// Whether links can stand here, as many as what all features share begins with.
+bool may_begin_here(record_cursor& in) {
+  constexpr int links = 8;
+  const std::int32_t end = in.segment().object_count();
+  for (int i = 0; i < links && in.left() > links; ++i) {
+    const std::int32_t link = in.link();
+    if (link < -2 || link >= end) return false;
+  }
+  return in.left() > links;
+}
+
+/// Finds what follows parameters that nobody can read: only from one place on it ends where the record ends.
+void find_rest(record_cursor& in, std::size_t place, std::vector<field_value>& fields) {
+  const std::size_t known = fields.size();
+  for (; place < in.size(); ++place) {
+    try {
+      in.seek(place);
+      if (!may_begin_here(in)) continue;
+      in.seek(place);
+      read_layers_behind(in, "parameters", fields);
+      if (in.left() == 0 && has_sound_bodies(stored_fields(std::span(fields).subspan(known)))) return;
+    } catch (const read_error&) {
+      // It isn't this place.
+    }
+    fields.erase(fields.begin() + static_cast<std::ptrdiff_t>(known), fields.end());
+  }
+}
+
+/// Finds it for parameters that were read in part, and puts it in the place of what was read behind them.
+void replace_rest(record_cursor& in, std::vector<field_value>& fields) {
+  const field_name name = "parameters";
+  std::vector<field_value> head;
+  read_layers_before(in, name, head);
+  const auto parameters = std::ranges::find(fields, name.hash, &field_value::name);
+  if (parameters != fields.end()) fields.erase(parameters + 1 + parameters->inside, fields.end());
+  find_rest(in, in.position(), fields);
+}
+
+}  // namespace
+
+ug_feature_record::ug_feature_record() = default;
+ug_feature_record::~ug_feature_record() = default;
+
+void ug_feature_record::read_record(record_cursor& in) {
+  in.head(*this);
+  const std::size_t begin = in.position();
+  std::vector<field_value> fields;
+  if (!read_own_layers(in, fields)) {
+    in.seek(begin);
+    replace_rest(in, fields);
+  }
+  fields_ = {segment().keep(std::span<const field_value>(fields)), fields.size()};
+  const feature_kind* kind = find_feature_kind(this->fields());
+  if (!kind) return;
+  feature_ = kind->make ? kind->make(this->fields()) : std::make_unique<ug_feat_base>();
+  feature_->attach(*this, *kind);
+}
+
+ug_feat_base* feature_at(const ug_om_segment& features, std::int32_t id) {
+  const ug_class_descriptor* stored = features.class_of(id);
+  if (!stored || !stored->is_read()) return nullptr;
+  const auto* record = as<ug_feature_record>(stored->instance(id - stored->first_index()));
+  return record ? record->feature() : nullptr;
+}
+
+}  // namespace kelmug

@@ -1,0 +1,90 @@
+#include "features/links.h"
+
+#include "expressions/expression.h"
+#include "objects/iterator.h"
+#include "objects/layers.h"
+#include "objects/part_file.h"
+#include "objects/reference_entity.h"
+
+namespace kelmug {
+namespace {
+
+enum : std::int32_t { main_store = 0, expression_store = 2 };
+
+ug_entity* follow_reference(const ug_om_segment& features, std::int32_t link, std::int32_t store) {
+  const reference_target* reference = features.reference_at(link);
+  ug_om_segment* target = reference ? features.file().get_segment(store) : nullptr;
+  return target ? target->object_by_id(reference->id) : nullptr;
+}
+
+/// Before NX 5 the face of a constraint stands in a list of its own, which has one node.
+std::int32_t face_of_list(ug_om_segment& features, std::int32_t link) {
+  const stored_object list(features, link);
+  return stored_object(features, list.link("first_node")).link("object");
+}
+
+}  // namespace
+
+ug_expression* expression_at(const ug_om_segment& features, std::int32_t link) {
+  return as<ug_expression>(follow_reference(features, link, expression_store));
+}
+
+ug_entity* model_object_at(const ug_om_segment& features, std::int32_t link) {
+  return follow_reference(features, link, main_store);
+}
+
+ug_entity* topology_at(ug_om_segment& features, std::int32_t link) {
+  const stored_object reference(features, link);
+  const bool is_of_edge = reference.is("EDGE_REFERENCE");
+  if (!is_of_edge && !reference.is("FACE_REFERENCE")) return nullptr;
+  ug_entity* object = model_object_at(features, reference.link("target"));
+  const std::int32_t type = object ? object->GetType() : -1;
+  const bool fits = is_of_edge ? type == UG_TYPE_EDGE : type == UG_TYPE_FACE || type == UG_TYPE_DATUM_PLANE;
+  return fits ? object : nullptr;
+}
+
+std::vector<UG_ENTITY*> topology_at(ug_om_segment& features, const std::vector<std::int32_t>& links) {
+  object_list found;
+  for (const std::int32_t link : links) {
+    if (ug_entity* object = topology_at(features, link)) found.add(object);
+  }
+  return found.take();
+}
+
+bool is_collector(const ug_om_segment& features, std::int32_t link) {
+  const ug_entity* object = model_object_at(features, link);
+  return object && object->stored_class().name() == "UGS::SC_collector";
+}
+
+std::vector<UG_ENTITY*> collected_topology(ug_om_segment& features, std::int32_t link) {
+  if (!is_collector(features, link)) return {};
+  object_list found;
+  const ug_entity* object = model_object_at(features, link);
+  const stored_object collector(object->segment(), object->get_object_index());
+  for (const stored_fields& rule : collector.objects("rules")) {
+    for (const std::int32_t member : rule.links("members")) {
+      const reference_target* reference = object->segment().reference_at(member);
+      const std::int32_t target = reference ? features.index_by_id(reference->id) : -1;
+      if (ug_entity* topology = topology_at(features, target)) found.add(topology);
+    }
+  }
+  return found.take();
+}
+
+std::vector<double> read_matrix(ug_om_segment& features, std::int32_t link) {
+  const stored_object transform(features, link);
+  return transform.object("matrix").numbers("values");
+}
+
+bool read_constraint(ug_om_segment& features, std::int32_t link, constrained_value& constraint) {
+  const stored_object stored(features, link);
+  if (!stored.is("PARM_CONSTRAINT")) return false;
+  const stored_fields parameters = stored.object("parameters");
+  constraint.values = parameters.links("values");
+  if (parameters.has("value")) constraint.values = {parameters.link("value")};
+  constraint.face =
+      stored.has("face_list") ? face_of_list(features, stored.link("face_list")) : parameters.link("face");
+  return true;
+}
+
+}  // namespace kelmug

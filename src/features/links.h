@@ -1,0 +1,42 @@
+// Where the links lead that stand in records of the features' store. What is only looked through on the way (references to
+// faces and edges, constraints) is read in place: there can be hundreds of thousands, and none becomes an object.
+#pragma once
+
+#include <kelmug/entity.h>
+
+#include <cstdint>
+#include <vector>
+
+#include "objects/segment.h"
+
+namespace kelmug {
+
+class ug_entity;
+class ug_expression;
+
+// Each gives null for a link that leads to none. Used under the loading lock.
+
+ug_expression* expression_at(const ug_om_segment& features, std::int32_t link);
+/// An object of the main model.
+ug_entity* model_object_at(const ug_om_segment& features, std::int32_t link);
+/// The face, edge or datum plane behind a reference that features share.
+ug_entity* topology_at(ug_om_segment& features, std::int32_t link);
+/// The same for each link that leads to one, without repetitions.
+std::vector<UG_ENTITY*> topology_at(ug_om_segment& features, const std::vector<std::int32_t>& links);
+
+// Collectors are objects of the main model that choose faces and edges by rules.
+bool is_collector(const ug_om_segment& features, std::int32_t link);
+std::vector<UG_ENTITY*> collected_topology(ug_om_segment& features, std::int32_t link);
+
+/// The sixteen numbers of a stored transform; none for a link that leads to none.
+std::vector<double> read_matrix(ug_om_segment& features, std::int32_t link);
+
+/// Values that a constraint gives in place of an expression.
+struct constrained_value {
+  std::vector<std::int32_t> values;  // links to expressions: none, one, or those of a point
+  std::int32_t face = -1;            // link to a reference: where the constraint gets them from
+};
+/// False for a link that leads to no constraint.
+bool read_constraint(ug_om_segment& features, std::int32_t link, constrained_value& constraint);
+
+}  // namespace kelmug

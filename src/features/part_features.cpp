@@ -1,0 +1,171 @@
+#include "features/part_features.h"
+
+#include <algorithm>
+
+#include "features/links.h"
+#include "geometry/part_bodies.h"
+#include "geometry/solid.h"
+#include "part/part.h"
+
+namespace kelmug {
+namespace {
+
+const ug_class_descriptor* find_records(const ug_om_segment* features) {
+  return features ? features->find_class_by_names("UGS::FEATURE_RECORD", "FEATURE_RECORD") : nullptr;
+}
+
+/// Those of the records that were read, in file order.
+std::vector<ug_feat_base*> collect(const ug_class_descriptor* records) {
+  std::vector<ug_feat_base*> features;
+  for (std::int32_t i = 0; records && i < records->instance_count(); ++i) {
+    const auto* record = as<ug_feature_record>(records->instance(i));
+    if (record && record->feature()) features.push_back(record->feature());
+  }
+  return features;
+}
+
+/// Follows a chain of objects to its end; a damaged one can run in circles.
+std::int32_t end_of_chain(const std::map<std::int32_t, std::int32_t>& next, std::int32_t link) {
+  for (std::size_t left = next.size(); left > 0; --left) {
+    const auto found = next.find(link);
+    if (found == next.end()) break;
+    link = found->second;
+  }
+  return link;
+}
+
+}  // namespace
+
+void maker_list::add(const ug_entity* object, ug_feat_base& feature) {
+  if (!object) return;
+  std::vector<ug_feat_base*>& makers = first_[object];
+  if (std::ranges::find(makers, &feature) == makers.end()) makers.push_back(&feature);
+}
+
+void maker_list::add_behind(const ug_entity* object, ug_feat_base& feature) {
+  if (object) behind_[object].push_back(&feature);
+}
+
+std::vector<ug_feat_base*> maker_list::find(const ug_entity& object) const {
+  std::vector<ug_feat_base*> found;
+  for (const list& makers : {std::cref(first_), std::cref(behind_)}) {
+    const auto known = makers.find(&object);
+    if (known == makers.end()) continue;
+    for (ug_feat_base* feature : known->second) {
+      if (std::ranges::find(found, feature) == found.end()) found.push_back(feature);
+    }
+  }
+  return found;
+}
+
+part_features::part_features(ug_part& part) : part_(part) {
+  status_ = part.can_read_features() ? KELMUG_OK : KELMUG_VERSION_TOO_LOW;
+  if (status_ == KELMUG_OK) {
+    part.load_category(object_category::features);
+    const ug_om_segment* store = part.get_segment(1);
+    if (!store || !store->has_objects()) status_ = KELMUG_READ_FAILED;
+  }
+  const std::vector<ug_feat_base*> features =
+      status_ == KELMUG_OK ? collect(find_records(part.get_segment(1))) : std::vector<ug_feat_base*>();
+  for (ug_feat_base* feature : features) feature->link();
+  all_ = std::make_unique<ug_features>(part, features, true);
+}
+
+part_features::~part_features() = default;
+
+const maker_list& part_features::makers() {
+  if (!makers_) {
+    maker_list makers;
+    for (ug_feat_base* feature : all_->features()) feature->tell_makers(makers);
+    makers_ = std::move(makers);
+  }
+  return *makers_;
+}
+
+making_feature part_features::find_maker(const ug_entity& object) {
+  const std::lock_guard lock(part_.loading_lock());
+  making_feature found;
+  for (const ug_feat_base* feature : makers().find(object)) {
+    found.name = feature->record().GetName();
+    found.id = feature->get_timestamp();
+  }
+  return found;
+}
+
+ug_features* part_features::features_of(const ug_entity& object) {
+  const std::lock_guard lock(part_.loading_lock());
+  const auto [list, is_new] = lists_.try_emplace(&object);
+  if (is_new) {
+    const std::vector<ug_feat_base*> found = makers().find(object);
+    if (!found.empty()) list->second = std::make_unique<ug_features>(part_, found, false);
+  }
+  return list->second.get();
+}
+
+// Bodies are known to features by a number: that of their partition, or one that a reference gives them.
+
+part_features::body_tags part_features::read_body_references() const {
+  body_tags tags;
+  ug_om_segment& store = *part_.get_segment(1);
+  const ug_class_descriptor* stored = store.find_class_by_names("UGS::BREF", "BREF");
+  for (std::int32_t link = stored ? stored->first_index() : 0; stored && link < stored->end_index(); ++link) {
+    const stored_object reference(store, link);
+    auto* body = as<ug_solid>(model_object_at(store, reference.link("target")));
+    if (body) tags.emplace(reference.integer("body"), body);
+  }
+  return tags;
+}
+
+ug_solid* part_features::find_body(std::int32_t tag) {
+  if (tag == 0) return nullptr;
+  if (ug_solid* known = part_.data<part_bodies>().find_solid(tag)) return known;
+  if (!body_tags_) body_tags_ = read_body_references();
+  const auto found = body_tags_->find(tag);
+  return found != body_tags_->end() ? found->second : nullptr;
+}
+
+std::map<std::int32_t, ug_matrix4X4> part_features::read_transforms() const {
+  ug_om_segment& store = *part_.get_segment(1);
+  std::map<std::int32_t, ug_matrix4X4> transforms;
+  for (const ug_feat_base* feature : all_->features()) {
+    const std::vector<double> values = read_matrix(store, feature->record().fields().link("transform"));
+    std::array<double, 16> matrix;
+    if (values.size() != matrix.size()) continue;
+    std::ranges::copy(values, matrix.begin());
+    transforms.emplace(feature->get_id(), matrix);
+  }
+  // Features that were replaced keep the transform of those in their place.
+  std::map<std::int32_t, std::int32_t> replaced;
+  const ug_class_descriptor* maps = store.find_class_by_names("UGS::OM_object_map", "OM_object_map");
+  for (std::int32_t i = maps ? maps->end_index() - 1 : -1; maps && i >= maps->first_index(); --i) {
+    const stored_object map(store, i);
+    const std::vector<std::int32_t> from = map.links("from"), to = map.links("to");
+    for (std::size_t k = 0; from.size() == to.size() && k < from.size(); ++k) {
+      if (from[k] >= 0 && to[k] >= 0 && from[k] != to[k]) replaced.emplace(to[k], from[k]);
+    }
+  }
+  for (const auto& [id, next] : replaced) {
+    const auto known = transforms.find(end_of_chain(replaced, next));
+    if (known != transforms.end()) transforms.insert_or_assign(id, known->second);
+  }
+  return transforms;
+}
+
+UG_MATRIX4X4* part_features::transform_of(const ug_feat_base& feature) {
+  if (!transforms_) transforms_ = read_transforms();
+  const auto found = transforms_->find(feature.get_id());
+  return found != transforms_->end() ? &found->second : nullptr;
+}
+
+UG_ITERATOR* part_features::edges_beside(const ug_face& face) {
+  const std::lock_guard lock(part_.loading_lock());
+  const auto known = edges_.find(&face);
+  return known != edges_.end() ? &known->second : &edges_.emplace(&face, history().edges_beside(face)).first->second;
+}
+
+topology_history& part_features::history() {
+  if (!history_) history_.emplace(part_);
+  return *history_;
+}
+
+}  // namespace kelmug

@@ -1,0 +1,74 @@
+// All features of a part, and what they tell of its objects: see `ug_part::data`.
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <memory>
+#include <optional>
+#include <vector>
+
+#include "features/feature_list.h"
+#include "features/topology_history.h"
+#include "geometry/making_feature.h"
+#include "geometry/matrix4x4.h"
+#include "part/part_data.h"
+
+namespace kelmug {
+
+class ug_entity;
+class ug_solid;
+
+/// Which features made or changed which objects of the main model.
+class maker_list {
+ public:
+  void add(const ug_entity* object, ug_feat_base& feature);
+  /// The same for what features tell of each other: it stands behind what they tell of themselves.
+  void add_behind(const ug_entity* object, ug_feat_base& feature);
+  std::vector<ug_feat_base*> find(const ug_entity& object) const;
+
+ private:
+  using list = std::map<const ug_entity*, std::vector<ug_feat_base*>>;
+  list first_, behind_;
+};
+
+class part_features final : public part_data {
+ public:
+  /// Reads the features' store, which a load leaves closed.
+  explicit part_features(ug_part& part);
+  ~part_features() override;
+
+  /// Why there are no features to be read; `KELMUG_OK` when there are.
+  KELMUG_ERROR status() const { return status_; }
+  ug_features& all() { return *all_; }
+  /// The list of those that made or changed an object of the main model; null for none.
+  ug_features* features_of(const ug_entity& object);
+  /// What the feature that made a datum or point tells of it.
+  making_feature find_maker(const ug_entity& object);
+  /// The body with that number, by which features know it; or null.
+  ug_solid* find_body(std::int32_t tag);
+  UG_ITERATOR* edges_beside(const ug_face& face);
+  /// By which the feature was moved; null for none.
+  UG_MATRIX4X4* transform_of(const ug_feat_base& feature);
+  /// Which features made the faces and edges. Reads all references to them when first asked for.
+  topology_history& history();
+
+ private:
+  const maker_list& makers();
+  using body_tags = std::map<std::int32_t, ug_solid*>;
+  body_tags read_body_references() const;
+  std::map<std::int32_t, ug_matrix4X4> read_transforms() const;
+
+  ug_part& part_;
+  KELMUG_ERROR status_;
+  std::unique_ptr<ug_features> all_;
+  // The rest is made when first needed, under the loading lock.
+  std::optional<body_tags> body_tags_;  // of bodies that are no longer known by their own number
+  std::optional<std::map<std::int32_t, ug_matrix4X4>> transforms_;  // by ids of features
+  std::optional<topology_history> history_;
+  std::optional<maker_list> makers_;
+  // Of single objects.
+  std::map<const ug_entity*, std::unique_ptr<ug_features>> lists_;
+  std::map<const ug_face*, ug_iterator> edges_;
+};
+
+}  // namespace kelmug

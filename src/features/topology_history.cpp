@@ -1,0 +1,196 @@
+#include "features/topology_history.h"
+
+#include <algorithm>
+#include <numeric>
+#include <span>
+#include <tuple>
+
+#include "features/feature.h"
+#include "features/feature_kinds.h"
+#include "features/links.h"
+#include "geometry/edge.h"
+#include "geometry/face.h"
+#include "objects/record_cursor.h"
+#include "part/part.h"
+
+namespace kelmug {
+namespace {
+
+/// By these numbers a feature knows its faces, and edges tell which of them lie beside them.
+struct face_key {
+  std::int32_t feature;
+  std::int32_t key;
+  std::int32_t face;  // object index
+
+  auto name() const { return std::tie(feature, key); }
+};
+
+/// Reads all references of a class. A damaged one costs itself alone.
+template <class Take>
+void read_each(ug_om_segment& store, const class_name& long_name, const class_name& short_name, Take take) {
+  const ug_class_descriptor* stored = store.find_class_by_names(long_name, short_name);
+  if (!stored) return;
+  record_cursor in(*stored);
+  for (std::int32_t i = 0; i < stored->instance_count(); ++i) {
+    ug_entity nobody;
+    nobody.attach(*stored, stored->first_index() + i, 0);
+    try {
+      in.open(i, nobody);
+      in.skip_u16s(2);  // the saves that made and changed it
+      in.skip_tags(2);
+      in.layout() >= 16 ? in.optional_values() : in.skip_tags(1);
+      in.i32();
+      take(in);
+    } catch (const read_error&) {
+    }
+  }
+}
+
+/// What the geometry looked like, in files before NX 8.
+void skip_snapshots(record_cursor& in) {
+  in.skip_tags(in.layout() < 15 ? 5 : 1);
+  in.skip_listed_objects();
+}
+
+/// The numbers from 0 on, in the order of what `get` gives for each; those for which it gives none are left out.
+template <class Get>
+std::vector<std::int32_t> sort_numbers(std::size_t count, std::int32_t none, Get get) {
+  std::vector<std::int32_t> numbers;
+  for (std::int32_t i = 0; std::cmp_less(i, count); ++i) {
+    if (get(i) != none) numbers.push_back(i);
+  }
+  std::ranges::stable_sort(numbers, {}, get);
+  return numbers;
+}
+
+}  // namespace
+
+topology_history::topology_history(ug_part& part) : main_(*part.get_segment(0)) {
+  const ug_class_descriptor* faces = main_.find_class_by_names("UGS::Solid::Face", "SOLID_face");
+  const ug_class_descriptor* edges = main_.find_class_by_names("UGS::Solid::Edge", "SOLID_edge");
+  if (faces) first_face_ = faces->first_index();
+  if (edges) first_edge_ = edges->first_index();
+  faces_.resize(faces ? static_cast<std::size_t>(faces->instance_count()) : 0);
+  edges_.resize(edges ? static_cast<std::size_t>(edges->instance_count()) : 0, {{0, 0}, {-1, -1}});
+  if (ug_om_segment* store = part.get_segment(1)) read_references(*store);
+}
+
+void topology_history::read_references(ug_om_segment& store) {
+  std::vector<face_key> keys;
+  const auto is_feature = [&](std::int32_t link) { return feature_at(store, link) != nullptr; };
+  read_each(store, "UGS::FACE_REFERENCE", "FACE_REFERENCE", [&](record_cursor& in) {
+    const std::int32_t feature = in.link();
+    std::int32_t face = -1, key = 0, mark = 0;
+    const auto read_mark = [&] {
+      in.i32();
+      mark = in.i32();
+      in.u16();
+    };
+    if (in.layout() < 16) {
+      skip_snapshots(in);
+      read_mark();
+    }
+    key = in.i32();
+    face = in.link();
+    if (in.layout() >= 16) read_mark();
+    const auto* object = as<ug_face>(model_object_at(store, face));
+    if (!object || !is_feature(feature)) return;
+    faces_[index_of(*object)] = feature;
+    if (mark > 0) keys.push_back({feature, key, object->get_object_index()});
+  });
+  std::ranges::stable_sort(keys, {}, &face_key::name);
+
+  const auto find_face = [&](std::int32_t feature, std::int32_t key) {
+    // Of several faces with one key the last is meant.
+    const auto after = std::ranges::upper_bound(keys, std::tie(feature, key), {}, &face_key::name);
+    const bool exists = after != keys.begin() && std::prev(after)->name() == std::tie(feature, key);
+    return exists ? std::prev(after)->face : -1;
+  };
+  read_each(store, "UGS::EDGE_REFERENCE", "EDGE_REFERENCE", [&](record_cursor& in) {
+    const std::int32_t features[] = {in.link(), in.link()};
+    if (in.layout() < 16) skip_snapshots(in);
+    if (in.layout() == 15) {
+      in.skip_i32s(2);
+      in.u16();
+    }
+    const std::int32_t face_keys[] = {in.i32(), in.i32()};
+    const auto* object = as<ug_edge>(model_object_at(store, in.link()));
+    if (!object) return;
+    edge_entry& entry = edges_[index_of(*object)];
+    for (int i = 0; i < 2; ++i) {
+      if (!is_feature(features[i])) continue;
+      entry.features[i] = features[i];
+      const std::int32_t face = find_face(features[i], face_keys[i]);
+      if (face >= 0) entry.faces[i] = face;
+    }
+  });
+}
+
+std::size_t topology_history::index_of(const ug_face& face) const {
+  return static_cast<std::size_t>(face.get_object_index() - first_face_);
+}
+std::size_t topology_history::index_of(const ug_edge& edge) const {
+  return static_cast<std::size_t>(edge.get_object_index() - first_edge_);
+}
+
+std::int32_t topology_history::feature_of(const ug_face& face) const { return faces_[index_of(face)]; }
+
+void topology_history::get_features_of(const ug_edge& edge, std::int32_t (&ids)[2]) const {
+  std::ranges::copy(edges_[index_of(edge)].features, ids);
+}
+
+void topology_history::get_faces_beside(const ug_edge& edge, ug_entity* (&faces)[2]) const {
+  const edge_entry& entry = edges_[index_of(edge)];
+  for (int i = 0; i < 2; ++i) faces[i] = main_.object_at(entry.faces[i]);
+}
+
+/// Those of the sorted numbers for which `get` gives the value.
+template <class Get>
+std::span<const std::int32_t> numbers_with(const std::vector<std::int32_t>& sorted, std::int32_t value, Get get) {
+  return {std::ranges::lower_bound(sorted, value, {}, get), std::ranges::upper_bound(sorted, value, {}, get)};
+}
+
+// Faces and edges that the body no longer has are left out of the lists of features.
+
+std::vector<UG_ENTITY*> topology_history::faces_of(const ug_feat_base& feature) {
+  std::vector<UG_ENTITY*> found;
+  if (feature.kind().code == UG_FEATURE_CODE_OTHER) return found;
+  const auto feature_of = [this](std::int32_t face) { return faces_[static_cast<std::size_t>(face)]; };
+  if (faces_by_feature_.empty()) faces_by_feature_ = sort_numbers(faces_.size(), 0, feature_of);
+  for (const std::int32_t number : numbers_with(faces_by_feature_, feature.get_id(), feature_of)) {
+    auto* face = static_cast<ug_face*>(main_.object_at(first_face_ + number));
+    if (face->get_identifier() != 0) found.push_back(face);
+  }
+  return found;
+}
+
+std::vector<UG_ENTITY*> topology_history::edges_of(const ug_feat_base& feature) {
+  std::vector<UG_ENTITY*> found;
+  if (feature.kind().code == UG_FEATURE_CODE_OTHER) return found;
+  // An edge stands there twice, for each of its features.
+  const auto feature_of = [this](std::int32_t place) {
+    const edge_entry& entry = edges_[static_cast<std::size_t>(place / 2)];
+    return place % 2 == 0 ? entry.features[0] : entry.features[1] != entry.features[0] ? entry.features[1] : 0;
+  };
+  if (edges_by_feature_.empty()) edges_by_feature_ = sort_numbers(2 * edges_.size(), 0, feature_of);
+  for (const std::int32_t place : numbers_with(edges_by_feature_, feature.get_id(), feature_of)) {
+    auto* edge = static_cast<ug_edge*>(main_.object_at(first_edge_ + place / 2));
+    if (edge->get_identifier() != 0) found.push_back(edge);
+  }
+  return found;
+}
+
+std::vector<UG_ENTITY*> topology_history::edges_beside(const ug_face& face) {
+  const auto face_of = [this](std::int32_t place) {
+    const edge_entry& entry = edges_[static_cast<std::size_t>(place / 2)];
+    return place % 2 == 0 ? entry.faces[0] : entry.faces[1] != entry.faces[0] ? entry.faces[1] : -1;
+  };
+  if (edges_by_face_.empty()) edges_by_face_ = sort_numbers(2 * edges_.size(), -1, face_of);
+  std::vector<UG_ENTITY*> found;
+  for (const std::int32_t place : numbers_with(edges_by_face_, face.get_object_index(), face_of)) {
+    found.push_back(main_.object_at(first_edge_ + place / 2));
+  }
+  return found;
+}
+
+}  // namespace kelmug

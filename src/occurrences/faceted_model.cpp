@@ -1,0 +1,16 @@
+#include "occurrences/faceted_model.h"
+
+#include "part/part.h"
+
+namespace kelmug {
+
+KELMUG_ERROR ug_instant_facetmodel::GetLodItem(std::int32_t level, std::uint32_t group, UG_COLOR*& color) {
+  const chosen_color chosen = choose_color();
+  if (chosen.source != chosen_color::changed_here) return model().GetLodItem(level, group, color);
+  color = nullptr;
+  if (level < 0 || level >= GetLodCount()) return KELMUG_INVALID_PARAMETER;
+  color = component().part().find_color(chosen.index);
+  return KELMUG_OK;
+}
+
+}  // namespace kelmug

@@ -1,0 +1,202 @@
+#include "occurrences/overrides.h"
+
+#include <algorithm>
+#include <string_view>
+
+#include "assembly/component.h"
+#include "assembly/entity_occurrence.h"
+#include "assembly/part_components.h"
+#include "geometry/face.h"
+#include "geometry/solid.h"
+#include "objects/attributes.h"
+#include "objects/guard.h"
+#include "objects/layers.h"
+#include "objects/reference_entity.h"
+#include "part/part.h"
+
+namespace kelmug {
+namespace {
+
+constexpr std::uint16_t unchanged = 0xFFFF;
+
+std::uint16_t if_changed(std::int32_t value) { return value >= 0 ? static_cast<std::uint16_t>(value) : unchanged; }
+
+std::vector<const char*> attribute_titles(const ug_entity_details& object) {
+  std::vector<const char*> titles;
+  for (const ug_attr& attribute : object.get_attributes()) {
+    if (attribute.is_for_host() && attribute.title) titles.push_back(attribute.title);
+  }
+  return titles;
+}
+
+bool has_title(const std::vector<const char*>& titles, std::string_view title) {
+  return std::ranges::find(titles, title, [](const char* known) { return std::string_view(known); }) != titles.end();
+}
+
+}  // namespace
+
+const std::vector<occurrence_overrides::entry>& occurrence_overrides::all() {
+  if (!entries_.empty()) return entries_;
+  ug_component* const top = part_.data<part_components>().top();
+  if (!top) return entries_;
+  for (ug_entity_occurence* changed : part_.data<part_overrides>().all()) add_object(*changed);
+  add_below(*top);
+  std::ranges::stable_sort(entries_, {}, &entry::id);
+  return entries_;
+}
+
+void occurrence_overrides::add_below(ug_component& above) {
+  for (UG_ENTITY* item : above.children()) {
+    ug_component& component = component_in(item);
+    if (component.is_copy()) continue;
+    add_component(component);
+    add_below(component);
+  }
+}
+
+void occurrence_overrides::add_component(ug_component& component) {
+  if (component.status() != KELMUG_OK) return;
+  const auto if_flagged = [&](ug_component::stored_flag flag, std::int32_t value) {
+    return component.has_flag(flag) ? static_cast<std::uint16_t>(value) : unchanged;
+  };
+  UG_OCCURRENCE_OVERRIDE record = {};
+  record.object = &component;
+  record.name = component.ug_entity_details::GetName();
+  record.color = if_flagged(ug_component::colored, component.GetColorIndex());
+  record.layer = if_flagged(ug_component::layered, component.GetLayer());
+  record.translucency = if_flagged(ug_component::translucent, component.GetTranslucency());
+  ug_default_settings* const defaults = part_.settings().find_default_settings(UG_TYPE_COMPONENT);
+  const std::uint32_t usual_line = defaults ? defaults->GetLineFont() : 0;
+  record.line_style = component.GetLineStyle() != usual_line ? component.GetLineStyle() : unchanged;
+  record.display_status = component.GetDisplayStatus();
+  record.record_flag = component.GetRecordFlag();
+  record.instance_override = read_instance_override(component);
+  record.transform = record.instance_override ? component.GetTransform() : nullptr;
+  const bool has_change = record.color != unchanged || record.layer != unchanged || record.translucency != unchanged ||
+                          record.line_style != unchanged || record.display_status != 0 || record.record_flag != 0 ||
+                          record.name || record.instance_override || !attribute_titles(component).empty();
+  if (has_change) entries_.push_back({component.GetPersistentId(), &component, &component, record});
+}
+
+UG_INSTANCE_OVERRIDE* occurrence_overrides::read_instance_override(ug_component& component) {
+  const stored_object stored(component.segment(), component.links().instance_override);
+  const std::vector<double> values = stored.numbers("transform");
+  if (values.size() != placement().size()) return nullptr;
+  moved_instance& moved = moved_.emplace_back();
+  for (const std::int32_t link : stored.links("instances")) {
+    ug_entity* const instance = component.segment().object_at(link);
+    const auto* elsewhere = as<ug_reference_entity>(instance);
+    if (instance) moved.ids.push_back(elsewhere ? elsewhere->get_target_id() : instance->GetPersistentId());
+  }
+  placement own;
+  std::ranges::copy(values, own.begin());
+  moved.transform = ug_matrix4X4(own);
+  moved.record = {static_cast<std::int32_t>(moved.ids.size()), moved.ids.data(), &moved.transform};
+  return &moved.record;
+}
+
+void occurrence_overrides::add_object(ug_entity_occurence& changed) {
+  ug_component* const component = changed.find_component();
+  if (!component || !changed.is_told_to_hosts() || component->status() != KELMUG_OK) return;
+  ug_part& shown = *component->find_part();
+  if (shown.ensure_loaded() != KELMUG_OK) return;
+  ug_entity* const object = shown.get_segment(0)->object_by_id(changed.GetPrototypeHandle()->persistent_id);
+  if (!object || object->GetType() == -1) return;
+
+  UG_OCCURRENCE_OVERRIDE record = {};
+  record.object = object;
+  record.component = component;
+  record.name = changed.GetName();
+  record.color =
+      changed.color() >= 1 && changed.color() <= 229 ? static_cast<std::uint16_t>(changed.color()) : unchanged;
+  record.layer = changed.layer() <= 256 ? if_changed(changed.layer()) : unchanged;
+  record.display_status = static_cast<std::uint8_t>(std::max(changed.display_status(), 0));
+  constexpr std::uint8_t usual_line = 3;
+  const bool tells_line = part_.get_version_code() < nx85 && changed.GetLineStyle() != usual_line;
+  record.line_style = tells_line ? changed.GetLineStyle() : unchanged;
+  record.translucency = if_changed(changed.translucency());
+  record.display_material = changed.find_appearance(UG_TYPE_DISPLAY_MATERIAL);
+  record.texture = changed.find_appearance(UG_TYPE_TEXTURE);
+  if (const auto* face = as<ug_face>(object)) {
+    ug_solid* const body = face->get_body();
+    record.body = body;
+    record.line_style = unchanged;
+    constexpr std::uint8_t that_of_body = 254;
+    if (const int low = record.translucency & 0xFF; low < that_of_body) {
+      record.translucency = static_cast<std::uint16_t>(low);
+    } else {
+      ug_entity_occurence* of_body = body ? part_overrides::find(*component, body->GetPersistentId()) : nullptr;
+      record.translucency = of_body ? if_changed(of_body->translucency()) : unchanged;
+    }
+    const bool has_change = record.color != unchanged || record.translucency != unchanged || record.name ||
+                            !attribute_titles(changed).empty();
+    if (!has_change) return;
+  }
+  entries_.push_back({object->GetPersistentId(), component, &changed, record});
+}
+
+// A sub-assembly looks the same wherever an assembly places it, so it is enough to compare each assembly with those that
+// it places itself.
+
+assembly_overrides::assembly_overrides(ug_part& part) {
+  ug_component* const top = part.data<part_components>().top();
+  if (!top) return;
+  const std::vector<occurrence_overrides::entry> outer = part.data<occurrence_overrides>().all();
+  for (UG_ENTITY* item : top->children()) {
+    ug_component& component = component_in(item);
+    if (component.status() != KELMUG_OK || !component.find_part()->IsAssembly()) continue;
+    for (const auto& inner : component.find_part()->data<occurrence_overrides>().all()) {
+      compare(component, inner, outer);
+    }
+  }
+}
+
+void assembly_overrides::compare(ug_component& sub_assembly, const occurrence_overrides::entry& inner,
+                                 const std::vector<occurrence_overrides::entry>& outer) {
+  auto* const here = static_cast<ug_component*>(inner.component->FindOccurrence(&sub_assembly));
+  const bool is_object = inner.record.component != nullptr;
+  const auto is_same = [&](const occurrence_overrides::entry& other) {
+    return other.component == here &&
+           (is_object ? other.record.object == inner.record.object : !other.record.component);
+  };
+  const auto found = here ? std::ranges::find_if(outer, is_same) : outer.end();
+  const UG_OCCURRENCE_OVERRIDE& from = inner.record;
+  const UG_OCCURRENCE_OVERRIDE* const above = found != outer.end() ? &found->record : nullptr;
+
+  details& told = details_.emplace_back();
+  const auto add = [&](UG_OVERRIDE_KIND kind, bool is_changed, bool is_changed_above) {
+    if (is_changed && !is_changed_above) told.kinds.push_back(kind);
+  };
+  const auto add_number = [&](UG_OVERRIDE_KIND kind, std::uint16_t UG_OCCURRENCE_OVERRIDE::*field) {
+    add(kind, from.*field != unchanged, above && above->*field != unchanged);
+  };
+  if (!above) add(UG_OVERRIDDEN_DISPLAY_STATUS, from.display_status != 0, false);
+  add_number(UG_OVERRIDDEN_COLOR, &UG_OCCURRENCE_OVERRIDE::color);
+  add_number(UG_OVERRIDDEN_LAYER, &UG_OCCURRENCE_OVERRIDE::layer);
+  add_number(UG_OVERRIDDEN_LINE_STYLE, &UG_OCCURRENCE_OVERRIDE::line_style);
+  add_number(UG_OVERRIDDEN_TRANSLUCENCY, &UG_OCCURRENCE_OVERRIDE::translucency);
+  add(UG_OVERRIDDEN_NAME, from.name, above && above->name);
+  add(UG_OVERRIDDEN_DISPLAY_MATERIAL, from.display_material, above && above->display_material);
+  add(UG_OVERRIDDEN_TEXTURE, from.texture, above && above->texture);
+
+  const std::vector<const char*> known = above ? attribute_titles(*found->owner) : std::vector<const char*>();
+  const ug_entity_details* const object = is_object ? static_cast<ug_entity*>(from.object)->details() : nullptr;
+  const std::vector<const char*> own = object ? attribute_titles(*object) : std::vector<const char*>();
+  for (const char* title : attribute_titles(*inner.owner)) {
+    if (!has_title(known, title)) told.attributes.push_back({title, !has_title(own, title)});
+  }
+  if (!told.attributes.empty()) told.kinds.push_back(UG_OVERRIDDEN_ATTRIBUTES);
+  if (!above && !is_object && from.record_flag && here && !here->GetRecordFlag()) {
+    told.kinds.push_back(UG_OVERRIDDEN_RECORD_FLAG);
+  }
+  if (told.kinds.empty()) return details_.pop_back();
+
+  for (ug_component* at = inner.component; at->parent(); at = at->parent()) told.path.push_back(at->get_instance_id());
+  told.path.push_back(sub_assembly.get_instance_id());
+  UG_ENTITY* const entity = is_object || !here ? from.object : here;
+  records_.push_back({static_cast<std::uint32_t>(told.path.size()), told.path.data(), entity,
+                      static_cast<std::uint32_t>(told.kinds.size()), told.kinds.data(),
+                      static_cast<std::uint32_t>(told.attributes.size()), told.attributes.data()});
+}
+
+}  // namespace kelmug

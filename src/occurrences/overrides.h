@@ -1,0 +1,70 @@
+// What assemblies have changed of their components and of the objects in them, as lists for hosts.
+#pragma once
+
+#include <kelmug/assembly.h>
+
+#include <cstdint>
+#include <deque>
+#include <vector>
+
+#include "geometry/matrix4x4.h"
+#include "part/part_data.h"
+
+namespace kelmug {
+
+class ug_component;
+class ug_entity_details;
+class ug_entity_occurence;
+class ug_part;
+
+/// What one assembly has changed. Used under the loading lock.
+class occurrence_overrides final : public part_data {
+ public:
+  explicit occurrence_overrides(ug_part& part) : part_(part) {}
+
+  struct entry {
+    std::uint32_t id;          // of the component or object
+    ug_component* component;   // that has the change
+    ug_entity_details* owner;  // of its attributes
+    UG_OCCURRENCE_OVERRIDE record;
+  };
+  /// Changes in parts that aren't loaded are left out. As long as there are none, the next request looks again.
+  const std::vector<entry>& all();
+
+ private:
+  void add_below(ug_component& above);
+  void add_component(ug_component& component);
+  void add_object(ug_entity_occurence& changed);
+  UG_INSTANCE_OVERRIDE* read_instance_override(ug_component& component);
+
+  ug_part& part_;
+  std::vector<entry> entries_;
+  struct moved_instance {
+    std::vector<std::uint32_t> ids;
+    ug_matrix4X4 transform;
+    UG_INSTANCE_OVERRIDE record;
+  };
+  std::deque<moved_instance> moved_;
+};
+
+/// What the sub-assemblies of an assembly have changed, and it leaves so.
+class assembly_overrides final : public part_data {
+ public:
+  explicit assembly_overrides(ug_part& part);
+
+  const std::vector<UG_ASSEMBLY_OVERRIDE>& all() const { return records_; }
+
+ private:
+  struct details {
+    std::vector<std::uint32_t> path;
+    std::vector<std::uint32_t> kinds;
+    std::vector<UG_OVERRIDDEN_ATTRIBUTE> attributes;
+  };
+  void compare(ug_component& sub_assembly, const occurrence_overrides::entry& inner,
+               const std::vector<occurrence_overrides::entry>& outer);
+
+  std::deque<details> details_;
+  std::vector<UG_ASSEMBLY_OVERRIDE> records_;
+};
+
+}  // namespace kelmug

@@ -1,0 +1,98 @@
+#include "occurrences/shown_objects.h"
+
+#include <algorithm>
+#include <memory>
+#include <unordered_map>
+
+#include "assembly/part_reference_sets.h"
+#include "part/part.h"
+
+namespace kelmug {
+namespace {
+
+/// What the components that a part stores show, and the copies of them.
+class shown_by_components final : public part_data {
+ public:
+  explicit shown_by_components(ug_part&) {}
+
+  static shown_objects& of(ug_component& component) {
+    std::unique_ptr<shown_objects>& found = component.part().data<shown_by_components>().by_component_[&component];
+    if (!found) found = std::make_unique<shown_objects>(component);
+    return *found;
+  }
+
+ private:
+  std::unordered_map<const ug_component*, std::unique_ptr<shown_objects>> by_component_;
+};
+
+}  // namespace
+
+shown_objects::shown_objects(ug_component& component)
+    : component_(component),
+      set_(component.find_part()->data<part_reference_sets>().find(component.GetReferenceSetName())) {}
+
+const shown_objects::occurrences_of_type& shown_objects::of_type(std::int32_t type) {
+  const auto [place, is_new] = by_type_.try_emplace(type);
+  occurrences_of_type& all = place->second;
+  if (!is_new) return all;
+  UG_ITERATOR* objects = nullptr;
+  set_.GetEntities(static_cast<std::uint32_t>(type), objects, 1);
+  const auto add_all = [&](auto& occurrences) {
+    for (UG_ENTITY* item : *objects) {
+      auto& object = *static_cast<ug_entity*>(item);
+      all.by_object.emplace_back(&object, &occurrences.emplace_back(component_, object));
+    }
+  };
+  // They must stay where they are from now on.
+  const auto count = static_cast<std::size_t>(objects->GetCount());
+  switch (type) {
+    case UG_TYPE_BODY: add_all(all.bodies); break;
+    case UG_TYPE_FACETED_MODEL: all.models.reserve(count), add_all(all.models); break;
+    default: all.others.reserve(count), add_all(all.others);
+  }
+  std::ranges::sort(all.by_object);
+  return all;
+}
+
+UG_ENTITY* shown_objects::stand_in(ug_entity& object) {
+  const auto& known = of_type(object.GetType()).by_object;
+  const auto found = std::ranges::lower_bound(known, &object, {}, &std::pair<ug_entity*, UG_ENTITY*>::first);
+  return found != known.end() && found->first == &object ? found->second : nullptr;
+}
+
+KELMUG_ERROR shown_objects::list(std::int32_t type, std::uint32_t order, UG_ITERATOR*& entities) {
+  UG_ITERATOR* objects = nullptr;
+  const KELMUG_ERROR error = set_.GetEntities(static_cast<std::uint32_t>(type), objects, order);
+  std::vector<UG_ENTITY*> shown;
+  for (UG_ENTITY* object : *objects) {
+    if (UG_ENTITY* occurrence = stand_in(*static_cast<ug_entity*>(object))) shown.push_back(occurrence);
+  }
+  entities = handed_out_.hand_out(type, order, std::move(shown));
+  return error;
+}
+
+UG_ENTITY* stand_in(ug_component& component, ug_entity& object) {
+  const std::lock_guard lock(component.part().loading_lock());
+  return shown_by_components::of(component).stand_in(object);
+}
+
+KELMUG_ERROR ug_component::GetEntities(std::uint32_t type, UG_ITERATOR*& entities, std::uint32_t order) {
+  entities = empty_list();
+  return guarded(KELMUG_READ_FAILED, [&] {
+    find_place();
+    const std::lock_guard lock(part().loading_lock());
+    const auto wanted = static_cast<std::int32_t>(type);
+    if (is_top()) {
+      constexpr std::int32_t of_assemblies[] = {UG_TYPE_COMPONENT, UG_TYPE_REFERENCE_SET, UG_TYPE_INSTANCE};
+      if (std::ranges::find(of_assemblies, wanted) != std::end(of_assemblies)) return KELMUG_INVALID_PARAMETER;
+      return part().GetEntities(wanted, entities, order);
+    }
+    if (const KELMUG_ERROR error = status()) return error;
+    if (const KELMUG_ERROR error = find_part()->ensure_loaded()) return error;
+    constexpr std::int32_t shown_elsewhere[] = {UG_TYPE_COMPONENT, UG_TYPE_INSTANCE};
+    if (std::ranges::find(shown_elsewhere, wanted) != std::end(shown_elsewhere)) return KELMUG_OK;
+    return shown_by_components::of(*this).list(wanted, order, entities);
+  });
+}
+
+}  // namespace kelmug

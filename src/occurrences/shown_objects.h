@@ -1,0 +1,46 @@
+// The objects that a component shows, by their types.
+#pragma once
+
+#include <cstdint>
+#include <list>
+#include <map>
+#include <utility>
+#include <vector>
+
+#include "objects/listed_objects.h"
+#include "occurrences/faceted_model.h"
+#include "occurrences/topology.h"
+
+namespace kelmug {
+
+class ug_reference_set;
+
+/// Used under the loading lock.
+class shown_objects {
+ public:
+  explicit shown_objects(ug_component& component);
+
+  KELMUG_ERROR list(std::int32_t type, std::uint32_t order, UG_ITERATOR*& entities);
+  /// What stands for an object; null when the component doesn't show it.
+  UG_ENTITY* stand_in(ug_entity& object);
+
+ private:
+  /// All occurrences of a type. However hosts ask for them, they are the same.
+  struct occurrences_of_type {
+    std::list<ug_instant_solid> bodies;
+    std::vector<ug_instant_facetmodel> models;
+    std::vector<ug_occurrence> others;
+    std::vector<std::pair<ug_entity*, UG_ENTITY*>> by_object;  // sorted
+  };
+  const occurrences_of_type& of_type(std::int32_t type);
+
+  ug_component& component_;
+  ug_reference_set& set_;
+  std::map<std::int32_t, occurrences_of_type> by_type_;
+  listed_objects handed_out_;
+};
+
+/// What stands for an object of its part in a component; null when that doesn't show it.
+UG_ENTITY* stand_in(ug_component& component, ug_entity& object);
+
+}  // namespace kelmug

@@ -1,0 +1,69 @@
+// What the components of real assemblies show of their parts.
+#include <gtest/gtest.h>
+
+#include <map>
+#include <set>
+#include <string>
+
+#include "support/corpus.h"
+#include "support/opened_part.h"
+
+namespace kelmug::test {
+namespace {
+
+/// Members of a reference set, as its part knows them.
+int members_of(UG_PART& part, const std::string& set_name, std::uint32_t type) {
+  UG_ITERATOR *sets = nullptr, *members = nullptr;
+  part.GetEntities(UG_TYPE_REFERENCE_SET, sets);
+  for (UG_ENTITY* set : *sets) {
+    if (set->GetName() != set_name) continue;
+    UG_REFERENCE_SET::cast(set)->GetEntities(type, members);
+    return members->GetCount();
+  }
+  part.GetEntities(static_cast<std::int32_t>(type), members);
+  return members->GetCount();
+}
+
+TEST(shown_objects, are_those_of_the_reference_set) {
+  std::map<std::uint32_t, int> seen;
+  if (corpus::get().files().empty()) GTEST_SKIP() << "no real part files: set KELMUG_CORPUS to a folder that has some";
+  for (const std::string& file : corpus::get().files()) {
+    const opened_part part(corpus::get().path_of(file));
+    UG_COMPONENT* top = KELMUG::GetRootComponent();
+    if (!top) continue;
+    for (UG_ENTITY* item : *top->GetChildren()) {
+      UG_COMPONENT& component = *UG_COMPONENT::cast(item);
+      UG_COMPONENT_OVERRIDE_DATA own;
+      component.GetOverrideData(own);
+      for (const std::uint32_t type : {UG_TYPE_BODY, UG_TYPE_LINE, UG_TYPE_POINT}) {
+        UG_ITERATOR *shown = nullptr, *again = nullptr;
+        const KELMUG_ERROR status = component.GetEntities(type, shown);
+        EXPECT_EQ(status, component.GetLoadStatus());
+        if (status != KELMUG_OK) continue;
+        EXPECT_EQ(shown->GetCount(), members_of(*component.GetPart(), component.GetReferenceSetName(), type));
+        component.GetEntities(type, again, UG_BODIES_AS_CHAINED);
+        std::set<UG_ENTITY*> others;
+        for (UG_ENTITY* object : *again) others.insert(object);
+        ASSERT_EQ(again->GetCount(), shown->GetCount());
+        seen[type] += shown->GetCount();
+        for (UG_ENTITY* object : *shown) {
+          if (own.has_color) EXPECT_EQ(object->GetColorIndex(), item->GetColorIndex());
+          if (own.has_layer) EXPECT_EQ(object->GetLayer(), item->GetLayer());
+          UG_BODY* body = UG_BODY::cast(object);
+          if (!body) continue;
+          EXPECT_TRUE(others.contains(object));
+          for (UG_ENTITY* face : *body->GetFaces()) {
+            EXPECT_EQ(UG_FACE::cast(face)->GetBody(), nullptr);
+            seen[UG_TYPE_FACE] += 1;
+          }
+          EXPECT_EQ(body->GetEdges(), body->GetEdges());
+        }
+      }
+    }
+  }
+  EXPECT_GT(seen[UG_TYPE_BODY], 30);
+  EXPECT_GT(seen[UG_TYPE_FACE], 1000);
+}
+
+}  // namespace
+}  // namespace kelmug::test
