@@ -50,8 +50,6 @@ const std::vector<std::pair<UG_TYPE, const char*>> kinds = {
     {UG_TYPE_MATERIAL, "Materials"},
     {UG_TYPE_GROUP, "Groups"},
     {UG_TYPE_REFERENCE_SET, "Reference sets"},
-    {UG_TYPE_COMPONENT, "Components"},
-    {UG_TYPE_INSTANCE, "Instances"},
     {UG_TYPE_CONSTRAINT, "Constraints"},
     {UG_TYPE_ANNOTATION, "Annotations"},
     {UG_TYPE_DIMENSION, "Dimensions"},

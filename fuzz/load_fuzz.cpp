@@ -4,6 +4,7 @@
 
 #include <cstring>
 
+#include "look_at_features.h"
 #include "objects/layers.h"
 #include "objects/segment.h"
 #include "part/part.h"
@@ -38,6 +39,8 @@ void look_at(UG_BODY& body) {
   for (std::int32_t i = 0; i < body.GetPartitionEntryCount(); ++i) body.GetPartitionBody(i);
   UG_MASS_PROPERTIES properties;
   double box[6];
+  UG_ENTITY* promotion = nullptr;
+  body.GetPromotion(promotion);
   body.GetMassProperties(properties);
   body.GetBodyBox(box);
   body.GetKernelBodyId();
@@ -45,8 +48,10 @@ void look_at(UG_BODY& body) {
   for (UG_ITERATOR* parts : {body.GetFaces(), body.GetEdges()}) {
     for (std::int32_t i = 0; parts && i < parts->GetCount(); ++i) {
       UG_ENTITY *first = nullptr, *second = nullptr;
-      if (UG_FACE* face = UG_FACE::cast(parts->GetItem(i))) face->GetEdges(), face->GetBody(), face->GetId(0);
-      if (UG_EDGE* edge = UG_EDGE::cast(parts->GetItem(i))) edge->GetFaces(first, second), edge->GetBody();
+      if (UG_FACE* face = UG_FACE::cast(parts->GetItem(i)))
+        face->GetEdges(), face->GetBody(), face->GetId(0), face->GetSourceId(kind);
+      if (UG_EDGE* edge = UG_EDGE::cast(parts->GetItem(i)))
+        edge->GetFaces(first, second), edge->GetBody(), edge->GetSourceId(kind);
     }
   }
 }
@@ -174,6 +179,25 @@ void look_at(UG_FACETED_MODEL& model) {
   }
 }
 
+void look_at(UG_CONSTRAINT& constraint) {
+  UG_ENTITY* linked = nullptr;
+  const UG_EXPRESSION_INFO* expression = nullptr;
+  constraint.GetSourceConstraint(linked);
+  constraint.GetComponent(linked);
+  constraint.GetDisplayedFlag();
+  if (constraint.GetExpression(expression) == KELMUG_OK && expression) {
+    text_length = text_length + std::strlen(expression->formula);
+  }
+  UG_CONSTRAINT_REFERENCE* reference = nullptr;
+  for (std::int32_t i = 0; constraint.GetReference(i, reference) == KELMUG_OK; ++i) {
+    double point[3];
+    reference->GetPoint(point);
+    for (UG_ENTITY* tied : {reference->GetGeometry(), reference->GetComponent(), reference->GetMovableComponent()}) {
+      if (tied) tied->GetName();
+    }
+  }
+}
+
 void look_at(UG_ENTITY& entity) {
   double vector[3];
   std::uint8_t flag1, flag2;
@@ -217,6 +241,8 @@ void look_at(UG_ENTITY& entity) {
     for (std::int32_t i = 0; i < group->GetNumComponents(); ++i) group->GetComponent(i, component);
   }
   if (UG_PART_FAMILY* family = UG_PART_FAMILY::cast(&entity)) look_at(*family);
+  if (UG_CONSTRAINT* constraint = UG_CONSTRAINT::cast(&entity)) look_at(*constraint);
+  if (UG_PROMOTION* promotion = UG_PROMOTION::cast(&entity)) promotion->GetBody(), promotion->GetComponent();
 }
 
 void look_at_settings(UG_PART& part) {
@@ -320,6 +346,8 @@ void look_at(UG_PART& part) {
       text_length = text_length + std::strlen(expression->formula);
   }
   part.GetFamilyTemplatePath();
+  std::uint8_t flag = 0;
+  part.GetNavigatorOrder(texts, flag);
   UG_SAVE_HISTORY* history = part.GetSaveHistory();
   for (std::int32_t i = 0; i < history->GetNumRecords(); ++i) {
     UG_SAVE_RECORD record;
@@ -351,6 +379,7 @@ extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size
   if (UG_PART* part = KELMUG::GetRootPart()) {
     look_at(*part);
     look_at_assembly(*part);
+    kelmug::fuzz::look_at_features(*part);
     read_by_layers(*static_cast<kelmug::ug_part*>(part));
   }
   KELMUG::Terminate();

@@ -268,9 +268,10 @@ struct UG_COMPONENT_GROUP {
 
 /// Something that a constraint ties: an object of a component or of the assembly itself, or a whole component.
 struct UG_CONSTRAINT_REFERENCE {
-  virtual UG_ENTITY* GetGeometry() = 0;          ///< in the part of the component; null when it can't be found
-  virtual UG_ENTITY* GetComponent() = 0;         ///< that shows it; cast to `UG_COMPONENT`; null for none
-  virtual UG_ENTITY* GetMovableComponent() = 0;  ///< that the constraint can move; cast to `UG_COMPONENT`; null for none
+  virtual UG_ENTITY* GetGeometry() = 0;   ///< in the part of the component; null when it can't be found
+  virtual UG_ENTITY* GetComponent() = 0;  ///< that shows it; cast to `UG_COMPONENT`; null for none
+  virtual UG_ENTITY*
+  GetMovableComponent() = 0;  ///< that the constraint can move; cast to `UG_COMPONENT`; null for none
   virtual KELMUG_ERROR GetPoint(double* point) = 0;  ///< x, y, z on the object
   virtual std::uint32_t GetKind() = 0;               ///< 1 or 2, as stored, or 0
 
@@ -291,8 +292,9 @@ struct UG_CONSTRAINT {
   virtual KELMUG_ERROR GetExpression(const UG_EXPRESSION_INFO*& expression) = 0;
   virtual std::uint8_t GetDisplayedFlag() = 0;  ///< 1 when it is drawn
   virtual std::uint8_t IsInherited() = 0;       ///< 1 when it comes from a constraint of a sub-assembly
-  virtual KELMUG_ERROR GetSourceConstraint(UG_ENTITY*& source) = 0;  ///< that one; cast to `UG_CONSTRAINT`; null for none
-  virtual KELMUG_ERROR GetComponent(UG_ENTITY*& component) = 0;      ///< whose part has it; cast to `UG_COMPONENT`
+  virtual KELMUG_ERROR GetSourceConstraint(
+      UG_ENTITY*& source) = 0;                                   ///< that one; cast to `UG_CONSTRAINT`; null for none
+  virtual KELMUG_ERROR GetComponent(UG_ENTITY*& component) = 0;  ///< whose part has it; cast to `UG_COMPONENT`
 
   static UG_CONSTRAINT* cast(UG_ENTITY* entity) {
     return static_cast<UG_CONSTRAINT*>(kelmug_cast(entity, UG_INTERFACE_CONSTRAINT));
@@ -300,4 +302,18 @@ struct UG_CONSTRAINT {
 
  protected:
   ~UG_CONSTRAINT() = default;
+};
+
+/// A body of a component that an assembly made its own.
+struct UG_PROMOTION {
+  virtual std::uint32_t GetSourceBodyTag() = 0;  ///< persistent id of the body in the part of the component
+  virtual UG_ENTITY* GetBody() = 0;              ///< in the assembly; cast to `UG_BODY`; null for none
+  virtual UG_ENTITY* GetComponent() = 0;         ///< from which it comes; cast to `UG_COMPONENT`; null for none
+
+  static UG_PROMOTION* cast(UG_ENTITY* entity) {
+    return static_cast<UG_PROMOTION*>(kelmug_cast(entity, UG_INTERFACE_PROMOTION));
+  }
+
+ protected:
+  ~UG_PROMOTION() = default;
 };

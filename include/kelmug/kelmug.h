@@ -22,9 +22,11 @@
 //   C, or Python with ctypes, can call it.
 #pragma once
 
+#include <kelmug/annotations.h>
 #include <kelmug/assembly.h>
 #include <kelmug/attributes.h>
 #include <kelmug/body.h>
+#include <kelmug/dimensions.h>
 #include <kelmug/entity.h>
 #include <kelmug/exports.h>
 #include <kelmug/expressions.h>
@@ -46,7 +48,7 @@ class KELMUG {
 
   static double GetKELMUGVersion() { return kelmug_get_version(); }              ///< 29.1 and so on
   static std::uint32_t GetKELMUGBuildDate() { return kelmug_get_build_date(); }  ///< as yyyymmdd
-  /// What a status means, in English; "No Error" for `KELMUG_OK`.
+  /// What a status means, in English; "No Error" for `KELMUG_OK`, and from `KELMUG_SHEET_DATA_NOT_FOUND` on.
   static const char* GetErrorMessage(KELMUG_ERROR code) { return kelmug_get_error_message(code); }
   /// The date of a date attribute; `KELMUG_UNKNOWN_ATTRIBUTE` for one of another kind, and `date` is unchanged.
   static KELMUG_ERROR GetLocalTime(const UG_OBJECT_ATTRIBUTE& attribute, UG_DATE& date) {

@@ -56,7 +56,8 @@ void list_parts_below(const wide_string& folder, paths_by_name& found) {
 }  // namespace
 
 bool name_order::operator()(const wide_string& a, const wide_string& b) const {
-  return std::ranges::lexicographical_compare(a, b, {}, small_letter, small_letter);
+  const auto letter = [](char16_t character) { return character == '\\' ? char16_t{'/'} : small_letter(character); };
+  return std::ranges::lexicographical_compare(a, b, {}, letter, letter);
 }
 
 wide_string component_search::find(ug_part& parent, const external_file& file,

@@ -82,6 +82,8 @@ class ug_component final : public host_object<UG_TYPE_COMPONENT, UG_COMPONENT, U
   // --- the tree: called under the loading lock ---
   void set_stored_parent(ug_component* parent) { parent_ = parent; }
   ug_component* parent() const { return parent_; }
+  /// The same component in the tree of the sub-assembly that it belongs to; null for one that is placed here.
+  ug_component* prototype() const { return prototype_; }
   /// Whether the assembly stores nothing of it, but only what it stands for.
   bool is_copy() const { return is_copy_; }
   /// Whether its own part places it, and no sub-assembly.

@@ -124,6 +124,9 @@ ug_iterator part_component_order::arrange(ug_component& above, std::vector<UG_EN
 }
 
 void arrange_components(std::vector<UG_ENTITY*>& objects, std::uint32_t) {
+  std::erase_if(objects, [](UG_ENTITY* item) {
+    return item->GetType() == UG_TYPE_COMPONENT && !component_in(item).is_placed_here();
+  });
   if (objects.empty()) return;
   auto& part = static_cast<ug_entity*>(objects.front())->part();
   if (part.data<part_component_order>().kind() != UG_ORDER_OF_USER) return;

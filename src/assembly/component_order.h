@@ -37,7 +37,7 @@ class part_component_order final : public part_data {
 
   UG_NAVIGATOR_ORDER kind_ = UG_ORDER_CHRONOLOGICAL;
   bool flag_ = false;
-  bool follows_parts_ = false;  // below a sub-assembly, the order is that of its part
+  bool follows_parts_ = false;                             // below a sub-assembly, the order is that of its part
   std::unordered_map<std::int32_t, std::int32_t> places_;  // by object index; 0 for one that only has an order below it
 };
 

@@ -46,10 +46,10 @@ class displayed_constraints final : public part_data {
   void read(record_cursor& in, std::int32_t i, ug_entity_details& symbol) {
     in.open(i, symbol);
     in.head(symbol);
-    const auto* constraint = as<ug_reference_entity>(in.linked_object());
+    const reference_target* constraint = in.segment().reference_at(in.link());
     const bool is_whole = in.link() == -1;
     constexpr std::uint8_t drawn = 2;
-    if (is_whole && constraint && in.u8() == drawn) ids_.insert(constraint->get_target_id());
+    if (is_whole && constraint && in.u8() == drawn) ids_.insert(constraint->id);
   }
 
   std::unordered_set<std::uint32_t> ids_;
@@ -67,9 +67,7 @@ ug_compos_constraint_ref_data::ug_compos_constraint_ref_data(ug_om_segment& stor
   const stored_object path(store, stored.link("path"));
   const std::int32_t component = path ? path.link("component") : stored.link("component");
   component_ = as<ug_component>(store.object_at(component));
-  if (const auto* geometry = as<ug_reference_entity>(store.object_at(stored.link("geometry")))) {
-    geometry_ = geometry->get_target_id();
-  }
+  if (const reference_target* geometry = store.reference_at(stored.link("geometry"))) geometry_ = geometry->id;
   const double unit = part_.header().inch ? 39.37007874015748 : 1000;  // stored in metres
   const std::vector<double> point = stored.numbers("point");
   for (std::size_t i = 0; i < point.size(); ++i) point_[i] = point[i] * unit;
@@ -134,7 +132,7 @@ void constraint_data::take_fields(ug_entity& constraint, const stored_fields& st
   }
   is_inherited_ = stored.is("COMPOS_inherited_constraint");
   if (const std::vector<std::int32_t> sources = stored.links("sources"); !sources.empty()) {
-    if (const auto* source = as<ug_reference_entity>(store.object_at(sources[0]))) source_ = source->get_target_id();
+    if (const reference_target* source = store.reference_at(sources[0])) source_ = source->id;
     component_ = as<ug_component>(store.object_at(stored.link("component")));
   }
 }

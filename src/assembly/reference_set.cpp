@@ -95,15 +95,16 @@ const std::vector<std::int32_t>& ug_reference_set::members() {
   return found ? *found : none;
 }
 
+bool ug_reference_set::names(ug_entity& object) {
+  return is_entire_part_ ? is_in_entire_part(object) : std::ranges::binary_search(members(), object.get_object_index());
+}
+
 /// Sets also name objects that are long gone: only what the part itself lists is a member.
 std::vector<UG_ENTITY*> ug_reference_set::select(const UG_ITERATOR& listed_by_part) {
   std::vector<UG_ENTITY*> selected;
   for (UG_ENTITY* item : static_cast<const ug_iterator&>(listed_by_part).objects()) {
     auto& object = *static_cast<ug_entity*>(item);
-    if (is_shown_with_body(object)) continue;
-    const bool is_member =
-        is_entire_part_ ? is_in_entire_part(object) : std::ranges::binary_search(members(), object.get_object_index());
-    if (is_member) selected.push_back(item);
+    if (!is_shown_with_body(object) && names(object)) selected.push_back(item);
   }
   return selected;
 }

@@ -30,6 +30,9 @@ class ug_reference_set final : public host_object<UG_TYPE_REFERENCE_SET, UG_REFE
   void set_entire_part() { is_entire_part_ = true; }
   bool is_entire_part() const { return is_entire_part_; }
 
+  /// Whether it has an object, be that listed or not.
+  bool names(ug_entity& object);
+
   struct placed_instance {
     const char* reference_set;  // that the component shows here; null for its own
   };

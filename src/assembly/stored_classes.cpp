@@ -5,6 +5,7 @@
 #include "assembly/cset.h"
 #include "assembly/entity_occurrence.h"
 #include "assembly/instance.h"
+#include "assembly/promotion.h"
 #include "assembly/reference_set.h"
 
 namespace kelmug {
@@ -23,8 +24,8 @@ constexpr stored_class assembly_rows[] = {
     {"UGS::OCC_instance", "OCC_instance", assembly, &make<ug_instance>},
     {"UGS::OCC::BasicInstance", {}, assembly, &make<ug_instance>},
     // ug_promotion
-    {"UGS::OCC_flex_promotion", "OCC_flex_promotion", assembly},
-    {"UGS::OCC_promotion", "OCC_promotion", assembly},
+    {"UGS::OCC_flex_promotion", "OCC_flex_promotion", assembly, &make<ug_promotion>},
+    {"UGS::OCC_promotion", "OCC_promotion", assembly, &make<ug_promotion>},
     // ug_reference_set
     {"UGS::ASSY_reference_design", "ASSY_reference_design", main_model, &make<ug_reference_set>, nx1},
     {"UGS::ASSY_reference_design_model", "ASSY_reference_design_model", main_model, &make<ug_reference_set>, nx1},

@@ -73,7 +73,13 @@ KELMUG_ERROR ug_instance::GetAttributesOfLevel(std::int32_t level, std::int32_t&
   count = 0;
   attributes = nullptr;
   if (level == UG_LEVEL_INSTANCE) return KELMUG_ATTRIBUTE_LEVEL_NOT_APPLICABLE;
-  return component_ ? hand_out(*component_, *this, level, count, attributes) : KELMUG_OK;
+  if (component_) return hand_out(*component_, *this, level, count, attributes);
+  if (level != UG_LEVEL_OBJECT) return KELMUG_OK;
+  return guarded(KELMUG_OUT_OF_MEMORY, [&] {
+    attribute_list own;
+    own.add_own(*this);
+    return own.hand_out(count, attributes);
+  });
 }
 
 KELMUG_ERROR ug_reference_set::GetAttributesOfLevel(std::int32_t level, std::int32_t& count,
@@ -82,11 +88,15 @@ KELMUG_ERROR ug_reference_set::GetAttributesOfLevel(std::int32_t level, std::int
   attributes = nullptr;
   if (level == UG_LEVEL_INSTANCE || level == UG_LEVEL_REFERENCE_SET) return KELMUG_ATTRIBUTE_LEVEL_NOT_APPLICABLE;
   return guarded(KELMUG_OUT_OF_MEMORY, [&] {
-    attribute_list all;
-    if (level != UG_LEVEL_PART) all.add_own(*this);
+    attribute_list own;
+    own.add_own(*this);
+    if (level == UG_LEVEL_OBJECT) return own.hand_out(count, attributes);
     const bool shows_part = GetName() && std::string_view(GetName()) != "Empty";
-    if (level != UG_LEVEL_OBJECT && shows_part) all.merge(attributes_of_part(part()));
-    return all.hand_out(count, attributes);
+    if (!shows_part) return KELMUG_OK;
+    const attribute_list of_part = attributes_of_part(part());
+    if (level == UG_LEVEL_PART) return of_part.hand_out(count, attributes);
+    own.merge(of_part);
+    return own.hand_out(count, attributes);
   });
 }
 

@@ -17,7 +17,6 @@ class ug_expression final : public ug_entity_details, public UG_PART_EXPRESSION 
   void read_record(record_cursor& in) override;
 
   // --- UG_PART_EXPRESSION ---
-  using ug_entity_details::GetName;  // that of an object, which expressions don't have
   KELMUG_ERROR GetName(const char*& name) override;
   KELMUG_ERROR GetFormula(char*& formula) override;
   KELMUG_ERROR GetKind(std::uint32_t& kind) override;

@@ -1,4 +1,7 @@
 // What a part and its objects answer about features.
+#include <algorithm>
+
+#include "features/feature_kinds.h"
 #include "features/part_features.h"
 #include "geometry/edge.h"
 #include "geometry/face.h"
@@ -61,6 +64,23 @@ KELMUG_ERROR ug_entity_details::GetFeatureIterator(UG_FEATURE_ITERATOR*& feature
 
 KELMUG_ERROR ug_solid::GetFeatures(UG_FEATURES*& features) { return ug_entity_details::GetFeatures(features); }
 
+std::int32_t ug_solid::IsLinkedBody() {
+  std::int32_t is_linked = -1;
+  with_features(part(), [&](part_features& known) {
+    const ug_features* makers = known.features_of(*this);
+    is_linked = makers && std::ranges::any_of(makers->features(), [](const ug_feat_base* feature) {
+                  return feature->kind().code == UG_FEATURE_CODE_LINKED_BODY;
+                });
+  });
+  return is_linked;
+}
+
+bool ug_solid::IsAssemblyCutBody() {
+  bool is_cut = false;
+  with_features(part(), [&](part_features& known) { is_cut = known.is_cut_by_assembly(*this); });
+  return is_cut;
+}
+
 std::uint32_t ug_face::GetFeatureId() {
   std::int32_t id = 0;
   with_features(part(), [&](part_features& known) { id = known.history().feature_of(*this); });
@@ -89,7 +109,9 @@ void ug_edge::GetFaces(UG_ENTITY*& first, UG_ENTITY*& second) {
 
 making_feature find_making_feature(ug_entity& made) {
   making_feature found;
-  with_features(made.part(), [&](part_features& known) { found = known.find_maker(made); });
+  const auto find = [&](part_features& known) { found = known.find_maker(made); };
+  const KELMUG_ERROR error = with_features(made.part(), find);
+  if (error != KELMUG_OK && error != KELMUG_VERSION_TOO_LOW) found.id = 0;  // unlike -1: nobody knows
   return found;
 }
 

@@ -258,15 +258,13 @@ class ug_feat_chamfer final
     for (const auto& set : sets) {
       for (UG_ENTITY* edge : set->edges()) edges.add(edge);
     }
-    edges_ = std::make_unique<ug_iterator>(std::move(edges));
-    to.edges = edges_.get();
+    to.edges = keep_list(edges.take());
     return to;
   }
 
   // Made when first asked for, under the loading lock.
   mutable set_list sets_;
   mutable std::vector<std::shared_ptr<UG_FEATURE_LENGTH_LIMIT>> limits_;
-  mutable std::unique_ptr<ug_iterator> edges_;
 };
 
 std::unique_ptr<ug_feat_base> make_chamfer(const stored_fields&) { return std::make_unique<ug_feat_chamfer>(); }

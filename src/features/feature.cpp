@@ -58,6 +58,7 @@ KELMUG_ERROR ug_feat_base::GetFaces(UG_ITERATOR*& faces) { return give_list(*kin
 KELMUG_ERROR ug_feat_base::GetEdges(UG_ITERATOR*& edges) { return give_list(*kind_, list_edges(), edges); }
 
 const char* ug_feat_base::get_name() const {
+  if (given_name_) return given_name_;
   if (kind_->shown_name) return kind_->shown_name;
   const char* type = header().text("type_name");
   return type && *type ? type : segment().keep_text(fields().class_name());
@@ -169,10 +170,12 @@ ug_expression* ug_feat_base::expression(field_name field) const {
   return expression_at(segment(), fields().link(field));
 }
 
-const char* ug_feat_base::name_of(field_name field) const {
-  const ug_expression* found = expression(field);
+const char* ug_feat_base::name_at(std::int32_t link) const {
+  const ug_expression* found = expression_at(segment(), link);
   return found ? found->get_name() : nullptr;
 }
+
+const char* ug_feat_base::name_of(field_name field) const { return name_at(fields().link(field)); }
 
 double ug_feat_base::value_of(field_name field) const {
   const ug_expression* found = expression(field);
@@ -202,6 +205,15 @@ void ug_feat_base::get_values(field_name field, std::span<double> values) const 
     }
     if (count > 1) i += count - 1;
   }
+}
+
+void ug_feat_base::get_numbers(field_name field, std::span<double> values) const {
+  const std::vector<double> stored = fields().numbers(field);
+  std::copy_n(stored.begin(), std::min(stored.size(), values.size()), values.begin());
+}
+
+UG_ITERATOR* ug_feat_base::keep_list(std::vector<UG_ENTITY*> objects) const {
+  return lists_.emplace_back(std::make_unique<ug_iterator>(std::move(objects))).get();
 }
 
 UG_FEATURE_PLACEMENT_AXIS ug_feat_base::get_axis(std::uint32_t kind) const {

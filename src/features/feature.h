@@ -8,6 +8,8 @@
 #include <kelmug/expressions.h>
 #include <kelmug/features.h>
 
+#include <algorithm>
+#include <cstddef>
 #include <cstdint>
 #include <memory>
 #include <mutex>
@@ -76,6 +78,8 @@ class ug_feat_base : public UG_FEATURE {
   std::int32_t get_id() const { return record_->get_object_index(); }
   /// What hosts see as its name: mostly that of its kind.
   virtual const char* get_name() const;
+  /// For members of a user-defined feature, which are named like it.
+  void set_name(const char* name) { given_name_ = name; }
   std::int32_t get_timestamp() const { return timestamp_; }
   bool has_unusual_status() const { return header().integer("status") != 0; }
   UG_BODY_OPERATION get_operation() const;
@@ -112,10 +116,16 @@ class ug_feat_base : public UG_FEATURE {
 
   // Each expression can be missing: then these are null, 0, or nothing.
   ug_expression* expression(field_name field) const;
+  const char* name_at(std::int32_t link) const;
   const char* name_of(field_name field) const;
+  /// Of fields that repeat. Those that aren't there are null.
+  template <std::size_t Count>
+  void get_names(field_name field, const char* (&names)[Count]) const;
   double value_of(field_name field) const;
   /// Numbers given by that many links. One that leads to a constraint can give several of them.
   void get_values(field_name field, std::span<double> values) const;
+  /// Numbers that stand in the record itself.
+  void get_numbers(field_name field, std::span<double> values) const;
   virtual std::span<const expression_role> get_roles() const { return {}; }
   void tell_roles(const stored_fields& fields, std::span<const expression_role> roles);
 
@@ -123,6 +133,9 @@ class ug_feat_base : public UG_FEATURE {
   UG_FEATURE_PLACEMENT_AXIS get_axis(std::uint32_t kind) const;
   /// Where it sits on its body. What this points to is kept as long as the part: ask once.
   UG_FEATURE_PLACEMENT make_placement() const;
+
+  /// A list for the host, kept as long as the feature.
+  UG_ITERATOR* keep_list(std::vector<UG_ENTITY*> objects) const;
 
   /// Runs an operation of an interface. Records are read under the loading lock.
   template <class Operation>
@@ -137,6 +150,8 @@ class ug_feat_base : public UG_FEATURE {
   KELMUG_ERROR give_point(field_name field, double* out) const;
   KELMUG_ERROR give_direction(field_name field, double* out) const;
 
+  const char* given_name_ = nullptr;  // in the place of its own
+
  private:
   template <class Build>
   UG_ITERATOR* list(std::unique_ptr<ug_iterator>& kept, Build build) const;
@@ -148,7 +163,14 @@ class ug_feat_base : public UG_FEATURE {
   const ug_feat_base* instance_ = nullptr;
   std::int32_t timestamp_ = -1;
   std::unique_ptr<ug_iterator> bodies_, faces_, edges_;  // made when a host asks for them
+  mutable std::vector<std::unique_ptr<ug_iterator>> lists_;
 };
+
+template <std::size_t Count>
+void ug_feat_base::get_names(field_name field, const char* (&names)[Count]) const {
+  const std::vector<std::int32_t> links = fields().links(field);
+  for (std::size_t i = 0; i < std::min(Count, links.size()); ++i) names[i] = name_at(links[i]);
+}
 
 /// A kind whose parameters `UG_FEATURES` gives in a record.
 template <class Record>
@@ -157,12 +179,14 @@ class gives {
   virtual bool has_parameters() const { return true; }
   /// Made once, when first asked for: what the record points to is kept as long as the part. Used under the loading lock.
   const Record& parameters() {
-    if (!parameters_) parameters_ = std::make_unique<const Record>(make_parameters());
+    if (!parameters_ || !is_lasting()) parameters_ = std::make_unique<const Record>(make_parameters());
     return *parameters_;
   }
 
  protected:
   ~gives() = default;
+  /// False for what can change with the parts that are loaded.
+  virtual bool is_lasting() const { return true; }
   virtual Record make_parameters() const = 0;
 
  private:

@@ -6,6 +6,8 @@
 #include <memory>
 #include <string_view>
 
+#include "format/class_name.h"
+
 namespace kelmug {
 
 class stored_fields;
@@ -25,6 +27,10 @@ struct feature_kind {
 
 /// An array of an old file whose instances stand between it and the feature that it repeats. Hosts never see one.
 inline constexpr auto feature_code_transform_set = static_cast<UG_FEATURE_CODE>(1079);
+
+/// How the parameters of a type are stored whose class has a name that nobody knows: like those of the class that this
+/// gives. Null for other types.
+const class_name* find_parameters_of(std::string_view type, std::string_view class_name_of_parameters);
 
 /// The kind of a stored feature. Null for one that was deleted.
 const feature_kind* find_feature_kind(const stored_fields& record);

@@ -149,10 +149,16 @@ std::int32_t ug_features::GetBrepBody(std::uint32_t id, UG_ENTITY*& body) {
 }
 
 std::int32_t ug_features::GetSweepType(std::uint32_t id, std::int32_t& type) {
-  UG_SWEEP_TYPE found;
-  const std::int32_t answered = give(id, found);
-  type = found;
-  return answered;
+  type = 0;
+  return answer(id, [&](ug_feat_base& feature) {
+    const auto gives_record = [&]<class Record>(Record) { return dynamic_cast<gives<Record>*>(&feature) != nullptr; };
+    type = gives_record(UG_EXTRUDED_PARAMETERS())   ? UG_SWEEP_EXTRUDED
+           : gives_record(UG_REVOLVED_PARAMETERS()) ? UG_SWEEP_REVOLVED
+           : gives_record(UG_CABLE_PARAMETERS())    ? UG_SWEEP_CABLE
+           : gives_record(UG_SWEPT_PARAMETERS())    ? UG_SWEEP_SWEPT
+                                                    : UG_SWEEP_UNKNOWN;
+    return feature.kind().code == UG_FEATURE_CODE_SWEEP;
+  });
 }
 
 std::uint32_t ug_features::GetBodyEntryValue(std::uint32_t id) {

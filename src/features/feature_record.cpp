@@ -4,6 +4,7 @@
 
 #include "features/feature.h"
 #include "features/feature_kinds.h"
+#include "objects/layer_plan.h"
 #include "objects/record_cursor.h"
 
 namespace kelmug {
@@ -56,6 +57,17 @@ void replace_rest(record_cursor& in, std::vector<field_value>& fields) {
   find_rest(in, in.position(), fields);
 }
 
+/// Some kinds are so rare that only the name of their type is known, and not that of their parameters' class.
+bool learn_parameters(record_cursor& in) {
+  std::vector<field_value> head;
+  read_layers_before(in, "parameters", head);
+  const char* type = stored_fields(head).text("type_name");
+  const std::int16_t index = in.i16();
+  const ug_class_descriptor* stored = index != -1 ? in.segment().class_at(index) : nullptr;
+  const class_name* other = stored && type ? find_parameters_of(type, stored->name().text) : nullptr;
+  return other && read_as(*stored, *other);
+}
+
 }  // namespace
 
 ug_feature_record::ug_feature_record() = default;
@@ -65,7 +77,17 @@ void ug_feature_record::read_record(record_cursor& in) {
   in.head(*this);
   const std::size_t begin = in.position();
   std::vector<field_value> fields;
-  if (!read_own_layers(in, fields)) {
+  const auto read = [&] {
+    fields.clear();
+    in.seek(begin);
+    return read_own_layers(in, fields);
+  };
+  bool is_known = read();
+  if (!is_known) {
+    in.seek(begin);
+    is_known = learn_parameters(in) && read();
+  }
+  if (!is_known) {
     in.seek(begin);
     replace_rest(in, fields);
   }

@@ -1,5 +1,7 @@
 #include "features/links.h"
 
+#include <algorithm>
+
 #include "expressions/expression.h"
 #include "objects/iterator.h"
 #include "objects/layers.h"
@@ -33,6 +35,13 @@ ug_entity* model_object_at(const ug_om_segment& features, std::int32_t link) {
   return follow_reference(features, link, main_store);
 }
 
+bool is_live(ug_entity* object) {
+  constexpr std::uint16_t unused[] = {0, 2, 6, 130, 258};
+  const ug_entity_details* details = object ? object->details() : nullptr;
+  return details && object->GetLayer() >= 1 && object->GetLayer() <= 256 &&
+         std::ranges::find(unused, details->get_status()) == std::end(unused);
+}
+
 ug_entity* topology_at(ug_om_segment& features, std::int32_t link) {
   const stored_object reference(features, link);
   const bool is_of_edge = reference.is("EDGE_REFERENCE");
@@ -49,6 +58,36 @@ std::vector<UG_ENTITY*> topology_at(ug_om_segment& features, const std::vector<s
     if (ug_entity* object = topology_at(features, link)) found.add(object);
   }
   return found.take();
+}
+
+std::vector<UG_ENTITY*> section_members(ug_om_segment& features, std::int32_t link) {
+  object_list found;
+  const ug_entity* object = model_object_at(features, link);
+  if (!object) return {};
+  ug_om_segment& main = object->segment();
+  const stored_object section(main, object->get_object_index());
+  for (const stored_fields& loop : section.objects("loops")) {
+    for (const stored_fields& member : loop.objects("members")) {
+      // Edges stand behind references that features share.
+      const std::int32_t place = member.link("object");
+      const reference_target* reference = main.reference_at(place);
+      ug_entity* edge = reference ? topology_at(features, features.index_by_id(reference->id)) : nullptr;
+      if (ug_entity* known = edge ? edge : main.object_at(place)) found.add(known);
+    }
+  }
+  return found.take();
+}
+
+bool read_axis(const ug_om_segment& features, std::int32_t link, double (&direction)[3], double (&point)[3]) {
+  const ug_entity* object = model_object_at(features, link);
+  if (!object) return false;
+  const stored_object axis(object->segment(), object->get_object_index());
+  const std::vector<double> directions = axis.numbers("direction");
+  const std::vector<double> points = axis.numbers(axis.is("AXIS") ? field_name("origin") : field_name("point"));
+  if (directions.size() != 3 || points.size() != 3) return false;
+  std::ranges::copy(directions, direction);
+  std::ranges::copy(points, point);
+  return true;
 }
 
 bool is_collector(const ug_om_segment& features, std::int32_t link) {

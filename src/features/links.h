@@ -19,10 +19,17 @@ class ug_expression;
 ug_expression* expression_at(const ug_om_segment& features, std::int32_t link);
 /// An object of the main model.
 ug_entity* model_object_at(const ug_om_segment& features, std::int32_t link);
+/// Whether an object is one that a user sees. Those that were deleted or are internal stay in the part.
+bool is_live(ug_entity* object);
 /// The face, edge or datum plane behind a reference that features share.
 ug_entity* topology_at(ug_om_segment& features, std::int32_t link);
 /// The same for each link that leads to one, without repetitions.
 std::vector<UG_ENTITY*> topology_at(ug_om_segment& features, const std::vector<std::int32_t>& links);
+
+/// The curves and edges of a section, which is an object of the main model.
+std::vector<UG_ENTITY*> section_members(ug_om_segment& features, std::int32_t link);
+/// Direction and point of an axis, which is an object of the main model. False, and nothing is set, for none.
+bool read_axis(const ug_om_segment& features, std::int32_t link, double (&direction)[3], double (&point)[3]);
 
 // Collectors are objects of the main model that choose faces and edges by rules.
 bool is_collector(const ug_om_segment& features, std::int32_t link);

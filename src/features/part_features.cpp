@@ -46,6 +46,11 @@ void maker_list::add_behind(const ug_entity* object, ug_feat_base& feature) {
   if (object) behind_[object].push_back(&feature);
 }
 
+bool maker_list::has_mark(const ug_entity& object, mark wanted) const {
+  const auto known = marks_.find(&object);
+  return known != marks_.end() && (known->second & wanted) != 0;
+}
+
 std::vector<ug_feat_base*> maker_list::find(const ug_entity& object) const {
   std::vector<ug_feat_base*> found;
   for (const list& makers : {std::cref(first_), std::cref(behind_)}) {
@@ -89,7 +94,14 @@ making_feature part_features::find_maker(const ug_entity& object) {
     found.name = feature->record().GetName();
     found.id = feature->get_timestamp();
   }
+  found.is_datum_csys = makers().has_mark(object, maker_list::csys_member);
+  found.is_weld = makers().has_mark(object, maker_list::weld_point);
   return found;
+}
+
+bool part_features::is_cut_by_assembly(const ug_entity& body) {
+  const std::lock_guard lock(part_.loading_lock());
+  return makers().has_mark(body, maker_list::cut_by_assembly);
 }
 
 ug_features* part_features::features_of(const ug_entity& object) {

@@ -18,17 +18,22 @@ namespace kelmug {
 class ug_entity;
 class ug_solid;
 
-/// Which features made or changed which objects of the main model.
+/// Which features made or changed which objects of the main model, and what else they tell of them.
 class maker_list {
  public:
+  enum mark : std::uint8_t { csys_member = 1, weld_point = 2, cut_by_assembly = 4 };
+
   void add(const ug_entity* object, ug_feat_base& feature);
   /// The same for what features tell of each other: it stands behind what they tell of themselves.
   void add_behind(const ug_entity* object, ug_feat_base& feature);
   std::vector<ug_feat_base*> find(const ug_entity& object) const;
+  void add_mark(const ug_entity* object, mark told) { marks_[object] |= told; }
+  bool has_mark(const ug_entity& object, mark wanted) const;
 
  private:
   using list = std::map<const ug_entity*, std::vector<ug_feat_base*>>;
   list first_, behind_;
+  std::map<const ug_entity*, std::uint8_t> marks_;
 };
 
 class part_features final : public part_data {
@@ -44,6 +49,7 @@ class part_features final : public part_data {
   ug_features* features_of(const ug_entity& object);
   /// What the feature that made a datum or point tells of it.
   making_feature find_maker(const ug_entity& object);
+  bool is_cut_by_assembly(const ug_entity& body);
   /// The body with that number, by which features know it; or null.
   ug_solid* find_body(std::int32_t tag);
   UG_ITERATOR* edges_beside(const ug_face& face);

@@ -10,7 +10,8 @@ namespace kelmug {
 void ug_conic::read_record(record_cursor& in) {
   constexpr std::uint16_t untargeted[] = {0, 2, 6, 130, 258};
   read_prologue(in, untargeted);
-  read_parameters(in, nx8, nx8);
+  constexpr int never = newest_release + 1;
+  read_parameters(in, never, nx8);
 }
 
 void ug_conic::take_area(record_cursor& in, const record_area& area) {
@@ -20,7 +21,7 @@ void ug_conic::take_area(record_cursor& in, const record_area& area) {
   } else if (area.kind == record_area::one_link) {
     // Unlike other curves a conic names its own matrix here: only the first of several links can be that of a sheet.
     ug_curve::take_matrix(first_link_);
-    if (first_link_ < 0) first_link_ = area.fields.links[0];
+    if (first_link_ == no_link_yet) first_link_ = area.fields.links[0];
   }
 }
 

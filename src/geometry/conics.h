@@ -27,9 +27,11 @@ class ug_conic : public ug_curve {
   UG_MATRIX* get_matrix() const { return &matrix_at(segment(), matrix_); }
 
  private:
+  static constexpr std::int32_t no_link_yet = -2;  // -1 is one that leads nowhere
+
   double values_[cosine + 1] = {};
   std::int32_t matrix_ = -1;  // object indexes
-  std::int32_t first_link_ = -1;
+  std::int32_t first_link_ = no_link_yet;
 };
 
 /// What all interfaces of conics have.

@@ -85,6 +85,7 @@ void ug_daxis::read_record(record_cursor& in) {
 }
 
 void ug_daxis::take_numbers(std::span<const double> numbers) {
+  if (numbers.empty()) return;
   if (numbers.size() >= 6) deal(numbers, {start_, end_});
   if (std::ranges::equal(start_, end_)) set(listed, false);
 }
@@ -95,8 +96,8 @@ void ug_daxis::GetEndPoint(double* point) { give_vector(end_, point); }
 void ug_daxis::GetDirection(double* direction) {
   const double way[] = {end_[0] - start_[0], end_[1] - start_[1], end_[2] - start_[2]};
   const double length = std::hypot(way[0], way[1], way[2]);
-  const double scale = length == 0 ? 0 : 1 / length;
-  give_vector({way[0] * scale, way[1] * scale, way[2] * scale}, direction);
+  if (length == 0) return give_vector({0, 0, 0}, direction);
+  give_vector({way[0] / length, way[1] / length, way[2] / length}, direction);
 }
 
 // --- datum planes ---

@@ -23,11 +23,4 @@ KELMUG_ERROR ug_edge::IsMarked(std::uint8_t& marked) {
   return body ? body->find_mark(*this, marked) : KELMUG_OK;
 }
 
-// What features tell of an edge. They aren't read yet: each answer is that of an edge that none names.
-
-KELMUG_ERROR ug_edge::GetSourceId(std::uint32_t& id) {
-  id = 0xFFFFFFFF;
-  return KELMUG_ENTITY_NOT_APPLICABLE;
-}
-
 }  // namespace kelmug

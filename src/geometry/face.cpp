@@ -25,6 +25,12 @@ void ug_face::read_record(record_cursor& in) {
   translucency_ = static_cast<std::int8_t>(in.u16());
 }
 
+void ug_face::look_like_body(bool translucency_too) {
+  set_color_index(color_of_body);
+  set(own_color, false);
+  if (translucency_too) translucency_ = -1;
+}
+
 std::int32_t ug_face::GetTranslucency() {
   ug_solid* body = translucency_ < 0 ? get_body() : nullptr;
   return body ? body->GetTranslucency() : static_cast<std::uint16_t>(translucency_);
@@ -33,17 +39,11 @@ std::int32_t ug_face::GetTranslucency() {
 UG_ENTITY* ug_face::GetBody() { return get_body(); }
 UG_ENTITY* ug_face::GetFacetedModel() { return part().data<part_facets>().find_model(*this); }
 
-// What later records tell of a face. They aren't read yet: each answer is that of a face without them.
-
+// What later records tell of a face. They aren't read yet: the answer is that of a face without them.
 
 KELMUG_ERROR ug_face::GetToleranceFeatures(UG_ITERATOR*& features) {
   features = empty_list();
   return KELMUG_OK;
-}
-
-KELMUG_ERROR ug_face::GetSourceId(std::uint32_t& id) {
-  id = 0xFFFFFFFF;
-  return KELMUG_ENTITY_NOT_APPLICABLE;
 }
 
 }  // namespace kelmug

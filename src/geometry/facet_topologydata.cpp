@@ -16,7 +16,7 @@ namespace {
 /// How releases lay out the record behind its faceting. Of rows with the same release, the last whose build fits holds.
 /// Words are fields that are passed over, see `record_cursor::fields`, or:
 ///   V ends of the facets, C colours of runs of facets, x y z numbers of vertices, normals and neighbours;
-///   M link to the coordinates, H code of the faceting, K flag;
+///   M link to the coordinates, H code of the faceting, K flag, k flag that only 1 sets;
 ///   P an optional pair, O colours that count as absent for a malformed mark, B a byte since layout 41;
 ///   ~ goes on behind | if H was -1.
 constexpr struct facet_layout {
@@ -34,8 +34,8 @@ constexpr struct facet_layout {
     {nx3, "NX 3.0.0.11", "d b h l 3s C V M l G h l 5i H 6i 2h K 6b x y z"},
     {nx3, "NX 3.0.0.13", "d b h l 3s C V M l G b h i l 5i H 2i K 5b x y z"},
     {nx3, "NX 3.0.0.16", "d b h l 3s C V M l G i l 5i H 6i h 4b x y z"},
-    {nx3, "NX 3.0.0.17", "d b h l 3s C V M l G i l 5i H 4i h 2b K 3b x y z"},
-    {nx3, "NX 3.0.0.18", "2d h l 3s C V M l G i l 5i H 3i 2h b K 4b x y z"},
+    {nx3, "NX 3.0.0.17", "d b h l 3s C V M l G i l 5i H 4i h 2b k 3b x y z"},
+    {nx3, "NX 3.0.0.18", "2d h l 3s C V M l G i l 5i H 3i 2h b k 4b x y z"},
     {nx3 + 1, "", "3d l 3s C V i M I h l 5i H 6i 2h 4b K 2b x y z"},
     {nx4, "", "3d l 3s C V i M I h b I 4i H 6i l i 2h 4b K 2b x y z"},
     {nx5, "", "3d l 3s C V i M I h I 5i H 5i 2l 2h 4b K 2b x y z"},
@@ -127,6 +127,7 @@ class facet_reader {
         return;
       case 'H': about_.faceting.code = static_cast<std::uint32_t>(in_.i32()); return;
       case 'K': about_.kind_flag = in_.boolean(); return;
+      case 'k': about_.kind_flag = in_.u8() == 1; return;
       case 'P':
         if (in_.boolean()) in_.skip_fields("i b");
         return;
@@ -161,9 +162,12 @@ class facet_reader {
     const std::uint32_t number_bits = is_short ? 0x3FFF : 0x3FFFFFFF;
     const auto add = [&](std::int32_t stored) {
       const auto whole = static_cast<std::uint32_t>(stored);
-      std::uint32_t number = stored >= 0 && whole < bound ? whole : whole & number_bits;
+      const bool is_plain = stored >= 0 && whole < bound;
+      std::uint32_t number = is_plain ? whole : whole & number_bits;
       if (list == facet_lists::neighbours) {
-        if ((whole & (number_bits + 1)) != 0) number = UG_FACET_INDEX_NONE;
+        // Short numbers of many facets need that bit. It is a mark there only with next to nothing below it.
+        const bool needs_bit = is_plain && number > number_bits + 0x100;
+        if ((whole & (number_bits + 1)) != 0 && !needs_bit) number = UG_FACET_INDEX_NONE;
       } else if (number >= bound) {
         number &= 0xFFFF;  // marks can fill the upper half
       }

@@ -14,7 +14,7 @@ struct making_feature {
   bool is_weld = false;
 };
 
-/// Reads the part's features if need be. (features/answers.cpp)
+/// Reads the part's features if need be; the id is 0 when they are damaged. (features/answers.cpp)
 making_feature find_making_feature(ug_entity& made);
 
 }  // namespace kelmug

@@ -1,5 +1,6 @@
 #include "geometry/point.h"
 
+#include <span>
 #include <vector>
 
 #include "geometry/vectors.h"
@@ -27,17 +28,23 @@ void ug_point::read_record(record_cursor& in) {
   if (in.layout() >= 61) in.skip_fields("i b");
 }
 
-void ug_point::read_parameters(record_cursor& in) try {
+void ug_point::read_parameters(record_cursor& in) {
   std::vector<field_value> values;
-  const stored_fields parameters = read_object(in, values);
+  try {
+    read_object(in, values);
+  } catch (const read_error&) {
+    // The point is complete without them. Those in front of the failure count.
+  }
+  if (values.empty()) return;
+  const stored_fields parameters{std::span(values).subspan(1), values.front().stored};
+  // Of points that touch a curve, only those of annotations lie on it.
+  if (parameters.is("PointTangentToCurveParms") && !parameters.is("Annot::PointTangentToObjectParms")) return;
   constexpr std::int32_t scalar = 215;  // names a value, not a place
   const std::int32_t link = parameters.link("object");
   ug_entity* object = in.segment().object_at(link);
   if (!object || object->GetType() == scalar) return;
   on_object_ = std::make_unique<on_object>(
       on_object{kind_of(parameters), link, parameters.link("second_object"), parameters.link("third_object")});
-} catch (const read_error&) {
-  // The point is complete without them.
 }
 
 void ug_point::GetCoordinates(double* coordinates) { give_vector(coordinates_, coordinates); }

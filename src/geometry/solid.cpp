@@ -165,17 +165,7 @@ KELMUG_ERROR ug_solid::GetBodyBox(double* box) {
   return box_ ? KELMUG_OK : KELMUG_DATA_NOT_AVAILABLE;
 }
 
-// What features and assemblies tell of a body. They aren't read yet: each answer is that of a body without them.
-
-std::int32_t ug_solid::IsPromotion() { return part().can_read_features() ? has_role(promoted) : -1; }
-std::int32_t ug_solid::IsLinkedBody() { return part().can_read_features() ? has_role(linked) : -1; }
-bool ug_solid::IsAssemblyCutBody() { return has_role(cut_by_assembly); }
 double ug_solid::GetBrefValue() { return 0; }
-
-KELMUG_ERROR ug_solid::GetPromotion(UG_ENTITY*& promotion) {
-  promotion = nullptr;
-  return KELMUG_OK;
-}
 
 KELMUG_ERROR ug_solid::find_mark(const ug_edge& edge, std::uint8_t& marked) {
   return guarded(KELMUG_PARASOLID_FAILED, [&] {

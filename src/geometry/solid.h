@@ -49,7 +49,7 @@ class ug_solid final : public host_object<UG_TYPE_BODY, UG_BODY, UG_INTERFACE_BO
   std::int32_t GetBodyId() override;
   KELMUG_ERROR GetMassProperties(UG_MASS_PROPERTIES& properties) override;
   double GetBrefValue() override;
-  bool HasPromotionFlag() override { return has_role(promoted); }
+  bool HasPromotionFlag() override;
   KELMUG_ERROR GetPromotion(UG_ENTITY*& promotion) override;
   bool IsAssemblyCutBody() override;
   bool HasKernelBodyId() override { return GetKernelBodyId() > 0; }
@@ -76,13 +76,12 @@ class ug_solid final : public host_object<UG_TYPE_BODY, UG_BODY, UG_INTERFACE_BO
   // What other objects tell of a body.
   enum role : std::uint8_t {
     promoted = 1,
-    linked = 2,
     superseded = 4,  // a promotion stands in its place
-    cut_by_assembly = 8,
-    section = 16,  // made for a view
+    section = 16,    // made for a view
   };
   void set_role(role told) { roles_ |= told; }
   bool has_role(role wanted) const { return (roles_ & wanted) != 0; }
+  void set_translucency(std::int16_t translucency) { translucency_ = translucency; }
 
   /// Adds an edge that may be marked. Unless that is known, the kernel has to tell.
   void add_referenced_edge(const ug_edge& edge, bool marked) { referenced_edges_.push_back({&edge, marked}); }

@@ -27,8 +27,7 @@ void ug_topology::add_annotations(record_cursor& in, const record_area& area) {
 }
 
 ug_solid* ug_topology::body_of_color() {
-  constexpr std::uint16_t last_own_color = 216;
-  return ug_entity_details::GetColorIndex() > last_own_color ? get_body() : nullptr;
+  return ug_entity_details::GetColorIndex() >= color_of_body ? get_body() : nullptr;
 }
 
 std::uint16_t ug_topology::GetColorIndex() {

@@ -28,6 +28,8 @@ class ug_topology : public ug_entity_details {
   std::int32_t get_identifier() const;
 
  protected:
+  static constexpr std::uint16_t color_of_body = 217;  // and all greater ones
+
   void set_place(const record_head& head) {
     identifier_ = head.identifier;
     body_ = head.body;

@@ -118,7 +118,12 @@ void ug_entity_details::GetNamePosition(double* position) {
 }
 
 KELMUG_ERROR ug_entity_details::GetAnnotations(UG_ITERATOR*& annotations) {
-  const auto build = [&] { return ug_iterator(extras_->annotations); };
+  const auto build = [&] {
+    ug_iterator list(extras_->annotations);
+    // A load doesn't read them.
+    for (UG_ENTITY* annotation : list.objects()) segment().read_on_demand(*static_cast<ug_entity*>(annotation));
+    return list;
+  };
   annotations = extras_ ? list_for_host(file().loading_lock(), extras_->annotation_list, build) : empty_list();
   return KELMUG_OK;
 }

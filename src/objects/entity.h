@@ -145,9 +145,12 @@ class ug_entity_details : public ug_entity {
     subtype_ = subtype;
     status_ = status;
   }
+  std::uint16_t get_status() const { return status_; }  // of the object manager
   void set_display(const display_data& stored);
   /// Takes over how another object is displayed.
   void display_like(const ug_entity_details& other);
+  void set_color_index(std::uint16_t index) { color_index_ = index; }
+  void set_layer(std::uint16_t layer) { layer_ = layer; }
   /// For kinds of objects in which other flags tell whether one is shown: 0.
   void set_display_status(std::uint8_t status) { display_status_ = status; }
   /// Takes objects off the lists that the object manager marks as deleted or internal.

@@ -18,8 +18,12 @@ inline constexpr stored_layer feature_layers[] = {
      "2b; "
      "V=18: 2l l first 5l h 2l G transforms b l made i timestamp i i body i body_value h 2(2i h) h role h status 5b"},
     {"UGS::ABC_feature_parms", "l datum; V>28: b"},
+    {"UGS::ACUT_parms", "V>=21 V<28: b; V>=21: 16d G; V>=28: b i; V>=21: b G G bodies"},
     {"UGS::AI_point_parms", "b l datum; L<8: i"},
     {"UGS::AXIS", "3d origin 3d direction @"},
+    {"UGS::BALL_END_GROOVE_PARMS", "3l origin 3l direction 4l sizes"},
+    {"UGS::BALL_END_SLOT_PARMS", "3l origin 3l direction 3l second_direction l width l depth l length i 2l"},
+    {"UGS::BCURVE_feature_parms", "l curves"},
     {"UGS::BLEND_feature_parms",
      "L>=27: 5d l *@ 2G G collectors G radii G 2l *@ *@ sets @; L>=35: *@; L>=27: l 4i; L>=28: i; L>=31: i; "
      "L>=27: 10b; L>=30: 2b; L>=31: b; L>=33: b; L>=23 L<27: 5d G collectors G radii *@ l 2G 2l *@ G 4i l 10b; "
@@ -32,28 +36,61 @@ inline constexpr stored_layer feature_layers[] = {
     {"UGS::BREF",
      "d l features l; S=1: b l; S=0 L>=25: b; S=0 L>=26: l; S=1: o; S=0 L>=24: o; l target i body i h; S=1: b; S=0 "
      "L>=25: b"},
+    {"UGS::BRIDGECRV_shape_parms", "3d 2@ 9l l curves i 3l i 4l 5i 4l 2i b"},
     {"UGS::CBORE_HOLE_PARMS",
      "3l origin 3l direction l diameter l head_diameter l depth l head_value l tip_angle; L>=10: l counterbore_face l "
      "other_counterbore_face l counterbore_offset i counterbore_setting_code"},
     {"UGS::CHAMFER_PARMS",
      "L>=13: d parms_value; L>=19: 15d; l first_offset l second_offset l angle l G edges; L>=25: @; i; L>=9: i; l; "
      "L>=24: i; L<=11: 2b b is_flipped; L>11: b b is_flipped b; L>=19: b"},
+    {"UGS::CIRCULAR_BLEND_CURVE_parms", "25d 7l 2(i l i) l curves i; V<33: 2b; V>=33: 2i"},
     {"UGS::CIRCULAR_ISET_PARMS", "3l direction 3l l radius l count 3l 3l origin l angle l @ i l b"},
     {"UGS::CM_LIST", "l first_node l i count"},
     {"UGS::CM_NODE", "l next_node l l object"},
     {"UGS::CM_matrix", "16d values"},
+    {"UGS::CM_profile", "G objects B H codes D values G labels I; L>=6: l; L>=7: G; L>=8: b; i option"},
     {"UGS::CONE_PARMS",
      "L>=4: 6d; 3l origin l base_diameter 3l vector l top_diameter 3l direction l height l half_angle; L>=2: i 3l; "
      "13b"},
+    {"UGS::COPY_BODY_feature_parms",
+     "L=11: *@ 2l *@ i l l sources 4b; L=12: *@ 2l @ link_data *@ l l sources i 4b; L=13: *@ l @ link_data *@ G "
+     "sources G 2*@ o i l 6b; L>=14: 10d 2*@ l @ link_data G sources G 2*@; L>=16: *@; L>=20: l; L>=22: @; L>=26: b; "
+     "L>=14 L<=17: o; L>=14: i l; L>=17: l; L>=22: i; L>=25: i; L>=14: 7b; L>=15: b; L>=16: b; L>=18: b; L>=21: b; "
+     "L>=23: b; L>=24: b"},
+    {"UGS::CPROJ_feature_parms",
+     "2d; L<70: d; L>=79: d; 2G l *@ pairs *@ 2i 2l i; L<70: i; L>=88: i; L>=2 L<70: i; 2b"},
+    {"UGS::CPROJ_lookup_table", "G curves 2l"},
     {"UGS::CSUNK_HOLE_PARMS", "3l origin 3l direction l diameter l head_diameter l depth l head_value l tip_angle"},
     {"UGS::CYLINDER_PARMS", "L>=4: 6d; 3l origin 3l direction l diameter l height; L>=2: 2l i b"},
     {"UGS::CYL_POCKET_PARMS", "3l origin 3l direction l diameter l depth l floor_radius l taper_angle"},
-    {"UGS::DATUM_CSYS_PARMS", "@ l datum 7l; L=4: 3b; L=5: 4b; L=7: i 5b; L>=8: 2i 6b"},
+    {"UGS::DATUM_CSYS_PARMS", "@ l datum 7l members; L=4: 3b; L=5: 4b; L=7: i 5b; L>=8: 2i 6b"},
+    {"UGS::DD_axis_scale_body_parms", "2l factors 2l fixed_objects"},
+    {"UGS::DD_non_uni_scale_body_parms", "@ 3l factors l fixed_objects"},
+    {"UGS::DD_taper_edges_body_parms",
+     "L<5 V>=28: 2d leading_values 3l l single_angle G angles @ @ l pull_direction i draft_mode i b b third_flag 2b G "
+     "*@ edges G collectors B l fixed_point l fixed_face l; L<5 V<28: 3l l single_angle; L>=10: 2d leading_values; "
+     "L>=5: 3l l single_angle; L>=13: G angles; L>=16: @; L>=17: @; L>=13 L<=14: i draft_mode; L>=6: l pull_direction; "
+     "L>=11 L<=12: i draft_mode; L>=15: i draft_mode; L>=17: i; L>=5: b; L>=6: b third_flag; L>=15: 2b; L<5 V<28: G; "
+     "L>=5: G; L>=9: *@ edges; L>=13: G collectors; L=13: l; L>=14: B; L>=9: l fixed_point; L>=13: l fixed_face; L=12: "
+     "l; L>=14: l"},
+    {"UGS::DD_taper_faces_body_parms",
+     "L<5 V>=28: 2d leading_values 3l l single_angle G angles @ @ l pull_direction i draft_mode i b b third_flag 2b G "
+     "faces G collectors l; L<5 V<28: 3l l single_angle; L>=10: 2d leading_values; L>=5: 3l l single_angle; L>=13: G "
+     "angles; L>=16: @; L>=17: @; L>=13 L<=14: i draft_mode; L>=6: l pull_direction; L>=11 L<=12: i draft_mode; L>=15: "
+     "i draft_mode; L>=17: i; L>=5: b; L>=6: b third_flag; L>=15: 2b; L<5 V<28: G faces; L>=5: G faces; L>=13: G "
+     "collectors; L>=12: l"},
+    {"UGS::DD_uniform_scale_body_parms", "@ l factor l fixed_objects"},
     {"UGS::DIM_CONSTRAINT_PARMS", "l expression G topologies G targets B l b"},
     {"UGS::DIRR", "3d direction 3d point @"},
+    {"UGS::DM_input_feature", "l feature; L<17: 2i; L>=17: *k; h"},
+    {"UGS::DM_instance", "l face i; L>=18: l; L>=23: b"},
+    {"UGS::DM_parms", "*@ inputs l map; L>=17: *@ G; L>=23: *@"},
+    {"UGS::DOVE_TAIL_SLOT_PARMS", "3l origin 3l direction 3l second_direction l width l depth l angle l length i 2l"},
     {"UGS::EDGE_REFERENCE", "L=15: 2l a 2i h 2i l target; L>=16: l 2i l target 2i h"},
-    {"UGS::EXTRUDE", "4*@; L<5: 2i; L>=5: *@ 2i b; @ @ taper l taper_angle"},
+    {"UGS::EXTRACT_point_parms", "l datum 3b"},
+    {"UGS::EXTRUDE", "4*@ labels; L<5: 2i; L>=5: *@ 2i b; @ @ taper l taper_angle"},
     {"UGS::FACE_REFERENCE", "L=15: l a 2i h i l target; L>=16: i l target 2i h"},
+    {"UGS::FEATURE_CURVE_PARMS", "@; L>=63: @ tracks; L>=79 L<=86: o"},
     {"UGS::FEATURE_RECORD",
      "d; L=14: 2l; L>=24: 5l; l transform t type_name @ parameters; "
      "L=14: 2l l first 7l G transforms G *@ *@ members *(i body i body_value h mark) bodies *@ *k l G l i l made 2l i "
@@ -66,20 +103,49 @@ inline constexpr stored_layer feature_layers[] = {
      "L>=27: h; "
      "L>=35: *k; L>=40: @; L>=41: b h; L>=48: l *k; L>=24: l made i timestamp 6i; L>=31: i; L>=36: i; L>=47: i; "
      "L>=24: h status h option h role; L>=49: b; L>=24: b is_tool 4b"},
+    {"UGS::FSET_exp", "l expression t prompt"},
+    {"UGS::FSET_exp_option", "*t options"},
+    {"UGS::FSET_exp_range", "t lowest t highest i range_value"},
+    {"UGS::FSET_parms",
+     "L<20: *@ expressions G members b group_flag; L>=20: G members *@ expressions; L>=20 V=28: i b group_flag; L>=20 "
+     "V>28: i group_code b"},
+    {"UGS::GEN_PAD_PARMS",
+     "3d first_vector 3d second_vector 3d third_vector 3d fourth_vector; V<29: G first_faces G second_faces l "
+     "first_size @ @ second_profile l second_size @ first_profile; V>=29: @ first_profile @ second_profile G "
+     "first_faces G second_faces l first_size @ l second_size; l third_size @ l fourth_size @ l fifth_size 8i; V>=20: "
+     "2l; *(c G i) 2h l sixth_size; 5b; V<29: 3l; 2i l first_plane i l second_plane l; V>=29: 3l; i 3l l; V>=19: 2i; "
+     "V>=29: l; V>=19: b; V>=20 V<29: i"},
+    {"UGS::GEN_PKT_PARMS",
+     "3d first_vector 3d second_vector 3d third_vector 3d fourth_vector; V<29: G first_faces G second_faces l "
+     "first_size @ @ second_profile l second_size @ first_profile; V>=29: @ first_profile @ second_profile G "
+     "first_faces G second_faces l first_size @ l second_size; l third_size @ l fourth_size @ l fifth_size 8i; V>=20: "
+     "2l; *(c G i) 2h l sixth_size; G b G 2b; V<29: 3l; 2i l first_plane i l second_plane l; V>=29: 3l; i 3l; V>=19: "
+     "2i; V>=20: i; V>=19: b"},
+    {"UGS::HELIX_feature_parms", "11d l; V>=26: 2l; @; V>=30: 2@ 5l; V<26: 2l; i l curves; V>=30: i l 3i; V<30: b"},
     {"UGS::HOLE_PARMS",
      "L=3: l 4@ 2i 2b; L>=7: d; L>=5: l @ relief @ start_chamfer @ end_chamfer @ neck_chamfer t l 2i i setting_code; "
      "L>=8: i sub_setting_code; L>=5: 2b; L>=7: b package_flag; L>=10: b"},
+    {"UGS::HYBRID_csys", "=4(c 3d)"},
+    {"UGS::HYBRID_origin_of_csys", "=c 4(c 3d)"},
+    {"UGS::ICURVES_parms",
+     "d; V>28: d; 2G 2l *@ G curves; V<25: l 3i; V>=25: 2G 2i; V>25: l; i l; V<25: l; V>=25: 2l; V=25: i; V>28: i b"},
     {"UGS::INSTANCE_PARMS", "6l @ l set 2l 2i numbers"},
+    {"UGS::ISOCLINE_CURVE_parms", "d; V>=33: d; 3l G G curves I l 2i; V>=33: l i b; b"},
+    {"UGS::JOIN_CURVE_parms", "3d @ i l curves; V>=30: i; V<30: b"},
+    {"UGS::LABEL_tag_labels", "I l object"},
     {"UGS::LIMITS_NON_SYMMETRIC", "@ start @ end"},
     {"UGS::LIMITS_SYMMETRIC", "@ start"},
     {"UGS::LINEAR_ISET_PARMS",
      "l first_count l second_count 3l x_axis 3l y_axis l first_pitch l second_pitch 2l @ 2i b"},
     {"UGS::LINK_FACE_PARMS", "3d l first_topology l second_topology l third_topology @ frame @ l closing_topology 3b"},
     {"UGS::META_PARMS", "d l 6G tools; V<30: h; 2b"},
+    {"UGS::MIRROR_CRV_feature_parms", "@ *@ pairs 2l; L>=2: l"},
+    {"UGS::MIRROR_CRV_lookup_table", "l l curves"},
+    {"UGS::MODL_mirror_body_parms", "l plane l b; L>=2: 2b; L>=4: b"},
     {"UGS::MSWP_extrude_parms",
-     "@ @ limits @ offsets @; L<7: l section i i option 2b @ extrude; L=6: l *@; L<7: 4(@ l) i l direction; "
-     "L>=7: i l section i option 2b @ extrude 4(@ l) *@ l @; L>=10: @; L>=12: @; L>=7: i l direction; L>=10 L<13: 2i; "
-     "L>=11: i"},
+     "@ @ limits @ offsets @; L<7: l section i i option 2b @ extrude; L=6: l *@; L<7: 4(@ l) i l direction; L>=7: i l "
+     "section i option 2b @ extrude 4(@ l) *@ l @; L>=10: @; L>=12: @; L>=7: i l direction; L>=10 L<13: 2i; L>=11: i"},
+    {"UGS::ModlCurve::ExtractCurvesParms", "d l @ tracks @ *@ t i 4b"},
     {"UGS::ModlFeature::BooleanParameters", "@ boolean 2G; L>=2: I; L>=3: i"},
     {"UGS::ModlFeature::ChamferChainSetData", "l first_offset l second_offset l angle *@ chains @ i b is_flipped"},
     {"UGS::ModlFeature::ChamferEdgeChainData", "G edges B 2b"},
@@ -97,11 +163,23 @@ inline constexpr stored_layer feature_layers[] = {
     {"UGS::ModlFeature::PatternParms",
      "d G patterned G instances @ definition 2@ *@; L>=6: @; L>=7: l; L>=13: b; i output_mode 3i; L<6: l 2i 2b; "
      "L>=6: 2i b; L>=8: 2b"},
+    {"UGS::ModlFeature::PointSetBSurfacePoles", "2d *@ outputs; l"},
+    {"UGS::ModlFeature::PointSetChordalTolerance", "2d *@ outputs; l input l"},
+    {"UGS::ModlFeature::PointSetEqualArcLength", "2d *@ outputs; l input 2l; V>=29: l; V=28: l h; V<28: i; 2l"},
+    {"UGS::ModlFeature::PointSetFacePercentage", "2d *@ outputs; l 2G"},
+    {"UGS::ModlFeature::PointSetGeometricProgression", "2d *@ outputs; l input 2l; V>=29: l; V=28: l h; V<28: i; 2l l"},
+    {"UGS::ModlFeature::PointSetIntersectionPoints", "2d *@ outputs; G 3l"},
+    {"UGS::ModlFeature::PointSetOutput", "2G G points l input; V>=30: b"},
+    {"UGS::ModlFeature::PointSetPatternDiagonalPoints", "2d *@ outputs; l input 4l"},
+    {"UGS::ModlFeature::PointSetPatternPercentages", "2d *@ outputs; l input 6l"},
+    {"UGS::ModlFeature::PointSetPercentage", "2d *@ outputs; l G"},
+    {"UGS::ModlFeature::PointSetSpline", "2d *@ outputs; l i"},
     {"UGS::ModlFeature::TaperHoleParms", "l taper_angle"},
     {"UGS::ModlUtils::AngularPatternSpacing", "l pitch l l span i"},
     {"UGS::ModlUtils::BooleanComponent",
      "G targets I G tools I; L>=3: 2l G l 2G; L>=5: *@; L>=3: l; L>=7: B; L>=6: o 2i; L<6: i; L=5: i; "
      "b first_flag b second_flag; L=1: b; L=2: 2b; L=3: 4b; L=4: 5b; L>=5 L<=8: 6b; L=9: 7b; L=10: 8b; L>=11: 9b"},
+    {"UGS::ModlUtils::CachedWaveLinkData", "3*t link_texts; L>=2: 3t more_link_texts; L>=3: *@ @; L>=5: t; L>=6: b"},
     {"UGS::ModlUtils::CircularPattern", "@ first @ second l @ 2l i 6b"},
     {"UGS::ModlUtils::DistancePatternSpacing", "l pitch l span"},
     {"UGS::ModlUtils::PatternDefinition",
@@ -109,28 +187,75 @@ inline constexpr stored_layer feature_layers[] = {
      "L>=6: @ helix; G D B D 2@ *@ @; L>=7: @; 3i 6b"},
     {"UGS::ModlUtils::PatternSpacing", "l count l G; L>=3: l; i"},
     {"UGS::ModlUtils::RectangularPattern", "6d @ first @ second l @ i 4l i 8b"},
+    {"UGS::OCF_feature_parms", "3d *@ l G curves *@ @ 2l 8i 2l i l i 4b"},
+    {"UGS::OFFCRV_feature_parms", "2d @ 3l G curves 2G @ l 4i l i l 2i l"},
     {"UGS::OFFSET_PARMS", "V<28: d l l distance G faces l 2b; V>=28: d l distance l G faces l 2b"},
     {"UGS::OM_index_for_object_map", "G from; P>=15: b i"},
     {"UGS::OM_object_map", "G to"},
     {"UGS::PARM_CONSTRAINT", "3d t; L<7: l face_list; 2l @ parameters"},
     {"UGS::PARM_CONSTRAINT_PARMS", "l value l face l i"},
     {"UGS::POINT_THRU_PARMS", "=6l values l face"},
+    {"UGS::PROM_method_parms", "16d matrix"},
+    {"UGS::RECT_GROOVE_PARMS", "3l origin 3l direction 4l sizes"},
+    {"UGS::RECT_PAD_PARMS", "3l origin 3l direction 3l second_direction 5l sizes 2l"},
     {"UGS::RECT_POCKET_PARMS",
      "3l origin 3l direction 3l second_direction l length l width l depth l corner_radius l floor_radius "
      "l taper_angle 2l"},
+    {"UGS::RECT_SLOT_PARMS", "3l origin 3l direction 3l second_direction l width l depth l length i 2l"},
     {"UGS::SIMPLE_HOLE_PARMS", "3l origin 3l direction l diameter l depth l tip_angle"},
     {"UGS::SLAVE_FEATURE",
      "l feature; S=1: 9i 6b; S=1 L>=2: b; S=0 L=14: 2i; S=0 L=21: 3i; S=0 L>=28: 7i; S=0 L>=29: i; S=0 L>=35: i; "
      "S=0: 4b; S=0 L>=21: b; S=0 L>=44: b"},
     {"UGS::SNAP_TO_distance", "l distance; L>=8: i"},
     {"UGS::SPHERE_PARMS", "L>=4: 6d; 3l origin l diameter; L>=2: 2l i"},
-    {"UGS::SWEEP_revolved_parms", "12d; L>=15: 3d; l start l end l first_offset l second_offset 2l; L>=15: i b"},
+    {"UGS::SWEEP_based_parms",
+     "4d @ first_profile @ second_profile G limit_faces 5I *@; L<10: h 2i i option i limit i; "
+     "L>=10: i option h 3i i limit; 2h b"},
+    {"UGS::SWEEP_cable_parms", "l outer_diameter l inner_diameter"},
+    {"UGS::SWEEP_extruded_parms",
+     "3d axis_point 3d axis_direction 3d l start l end l first_offset l second_offset l taper_angle l direction"},
+    {"UGS::SWEEP_revolved_parms",
+     "3d axis_point 3d axis_direction 3d 3d extra_values; L>=15: 3d; l start l end l first_offset l second_offset l "
+     "direction l axis; L>=15: i b"},
+    {"UGS::SWEEP_swept_parms", "3d vector l first_offset l second_offset"},
     {"UGS::SYMB_THD_PARMS",
-     "L>=7: 3d direction t standard l length t callout l pitch l angle l major l minor l shaft l cylinder "
-     "l start_face *@ t method; L>=13: l 2t; L>=16: 3l; L>=20: t; L>=7: i hand 2i i turning i starts i mode 2i; "
-     "L>=13: 2i 4b; L>=15: b; L>=7 L<13: 2b; L>=8 L<13: b"},
+     "3d direction; L>=6 L<40: t standard l length; L=3: l length; L>=40: l length; L!=5: t callout; l pitch l angle l "
+     "major l minor l shaft l cylinder l start_face; L<6: t standard; L>=40: t standard; *@ t method; L>=13 L<40: l "
+     "end_distance t fourth_text t own_callout; L>=16 L<40: 3l; L>=20 L<40: t; L>=4 L<=5: l length; L=5: t callout; "
+     "L>=4 L<=6: o m_plane; L>=6 L<40: i side_code i third_flag i i hand i starts i mode 2i; L=6: b; L=3: i side_code; "
+     "L>=40: i side_code; L<5: i third_flag; L>=40: i third_flag; L<6: i i hand i i starts i mode i; L>=40: i i hand i "
+     "i starts i mode; L>=67: i; L>=4 L<=5: i side_code; L=5: i third_flag; L>=4 L<=5: b; L>=13 L<40: i first_switch i "
+     "second_switch 3b b has_switches; L>=15 L<40: b; L>=7 L<13: 2b; L>=8 L<13: b"},
+    {"UGS::TAPER_PARMS",
+     "L<8 V>=40: 2d leading_values 6l l single_angle l G faces G angles G collectors @ l fixed_face l "
+     "second_fixed_face @ D G second_angles l pull_direction l i taper_option 2i i draft_mode i b b third_flag 2b b "
+     "first_flag b second_flag; L<8 V<40: 2d leading_values l single_angle 7l G faces l pull_direction l fixed_point l "
+     "b b third_flag; L>=8 L<13: 2d leading_values l single_angle 7l G faces G angles G collectors l l fixed_face l "
+     "pull_direction l fixed_point; L>=13 L<40: 2d leading_values 6l l single_angle l G faces G angles G collectors; "
+     "L>=16 L<40: @; L>=13 L<18: l fixed_point l pull_direction l l fixed_face; L>=18 L<40: l fixed_face l "
+     "second_fixed_face @ D G second_angles; L>=18 L<20: o; L>=18 L<40: l pull_direction l i taper_option 2i i "
+     "draft_mode i; L>=21 L<23: l; L>=8 L<40: b b third_flag; L>=15 L<40: 2b; L>=18 L<40: b first_flag b second_flag; "
+     "L>=40 L<62: 6l; L>=62: 2d leading_values; L>=40: l single_angle l; L>=62: 6l; L>=57 L<63: l fixed_point l "
+     "pull_direction; L>=63: G faces l pull_direction l fixed_point; L>74: l; L>=47 L<57: b; L>=57: b b third_flag"},
+    {"UGS::TAPER_edge_def", "l edge *@ points; L=1: l i; L=13: i; L>=14: l i; b"},
+    {"UGS::TAPER_point_def", "d value l angle"},
+    {"UGS::THD_PARMS",
+     "L<=10: I codes; t G faces l pitch G angles G diameters l length G numbers G; L<13: l; L>=13: t standard t "
+     "own_callout t callout t fourth_text l shaft t method l end_distance; L>=16: 3l; L>=13: l i side_code i "
+     "fourth_code i hand i starts i i mode i first_switch i second_switch b third_flag b has_switches"},
     {"UGS::THICKEN_SHEET_new_parms", "V>=29: d; l first l second; V<30: h; l b; V>=29: b; d i"},
+    {"UGS::TRACK_curve_target_entity", "l curves; L<3: b"},
+    {"UGS::TRACK_label_table", "*@ entries"},
     {"UGS::TRANSFORM", "@ matrix @ parameters i"},
+    {"UGS::T_SLOT_PARMS",
+     "3l origin 3l direction 3l second_direction l width l depth l bottom_width l bottom_depth l length i 2l"},
+    {"UGS::UDFS_ins_parms", "V>=29: G l b"},
+    {"UGS::UDFS_parms", "G references *t texts b B; V>=29: B; i graphic_place @"},
+    {"UGS::U_GROOVE_PARMS", "3l origin 3l direction 5l sizes"},
+    {"UGS::U_SLOT_PARMS", "3l origin 3l direction 3l second_direction l width l depth l corner_radius l length i 2l"},
+    {"UGS::VISED_cgm_object", "4d b *@ *(c 7d); V<29: l 2i l G l; V>=29: 5i"},
+    {"UGS::WRAP_parms", "2d G l *@ l G curves 2G 3l b"},
+    {"UGS::WeldPtParms", "G points"},
 };
 
 }  // namespace kelmug

@@ -56,6 +56,14 @@ bool has_too_many_ancestors(const ug_class_descriptor& stored) {
   return above != nullptr;
 }
 
+void add_layer(layer_plan& plan, const ug_class_descriptor& stored, const stored_layer& layer) {
+  const ug_class_descriptor* parent = stored.parent();
+  const layer_versions versions = {stored.version(), parent ? parent->version() : 0,
+                                   stored.segment().file().get_version_code(), has_own_schema(stored)};
+  plan.own = layer_parser(layer.fields).parse(&versions);
+  if (!plan.own.empty()) plan.layers.push_back(plan.own);
+}
+
 layer_plan make_plan(const ug_class_descriptor& stored) {
   const bool is_too_deep = has_too_many_ancestors(stored);
   const ug_class_descriptor* parent = is_too_deep ? nullptr : stored.parent();
@@ -63,13 +71,12 @@ layer_plan make_plan(const ug_class_descriptor& stored) {
   const bool is_whole = layer && *layer->fields == '=';
   layer_plan plan;
   if (parent && !is_whole) plan = plan_of(*parent);
-  if (!layer && plan.unknown.empty()) plan.unknown = stored.name().text;
+  if (!layer && plan.unknown.empty()) {
+    plan.unknown = stored.name().text.empty() ? "a class without a name" : stored.name().text;
+  }
   if (!plan.unknown.empty()) return plan;
 
-  const layer_versions versions = {stored.version(), parent ? parent->version() : 0,
-                                   stored.segment().file().get_version_code(), has_own_schema(stored)};
-  plan.own = layer_parser(layer->fields).parse(&versions);
-  if (!plan.own.empty()) plan.layers.push_back(plan.own);
+  add_layer(plan, stored, *layer);
   if (std::ranges::find(common_layers, layer->name) != std::end(common_layers)) plan.common = plan.layers.size();
   return plan;
 }
@@ -80,6 +87,17 @@ const layer_plan& plan_of(const ug_class_descriptor& stored) {
   const layer_plan*& known = stored.roles.layers;
   if (!known) known = &stored.segment().keep_plan(std::make_shared<const layer_plan>(make_plan(stored)));
   return *known;
+}
+
+bool read_as(const ug_class_descriptor& stored, const class_name& other) {
+  const stored_layer* layer = find_layer(other);
+  if (!layer || plan_of(stored).unknown.empty() || has_too_many_ancestors(stored)) return false;
+  const ug_class_descriptor* above = stored.parent();
+  while (above && !plan_of(*above).unknown.empty()) above = above->parent();
+  layer_plan plan = above ? plan_of(*above) : layer_plan();
+  add_layer(plan, stored, *layer);
+  stored.roles.layers = &stored.segment().keep_plan(std::make_shared<const layer_plan>(std::move(plan)));
+  return true;
 }
 
 }  // namespace kelmug

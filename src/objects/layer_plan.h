@@ -21,5 +21,8 @@ struct layer_plan {
 
 /// Used under the loading lock.
 const layer_plan& plan_of(const ug_class_descriptor& stored);
+/// Lets a class that the table doesn't have be read as another one. Those between it and the first one above it that the
+/// table has are taken to add nothing. False when that can't be done, or isn't needed.
+bool read_as(const ug_class_descriptor& stored, const class_name& other);
 
 }  // namespace kelmug

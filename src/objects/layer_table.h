@@ -6,6 +6,7 @@
 #include <cstdint>
 #include <span>
 
+#include "objects/annotation_layers.h"
 #include "objects/assembly_layers.h"
 #include "objects/expression_layers.h"
 #include "objects/facet_layers.h"
@@ -20,8 +21,8 @@
 namespace kelmug {
 
 inline constexpr std::span<const stored_layer> named_layers[] = {
-    assembly_layers, expression_layers, facet_layers,  feature_layers, geometry_layers,
-    material_layers, settings_layers,   sketch_layers, view_layers,
+    annotation_layers, assembly_layers, expression_layers, facet_layers,  feature_layers,
+    geometry_layers,   material_layers, settings_layers,   sketch_layers, view_layers,
 };
 extern const std::span<const stored_layer> other_layers;
 

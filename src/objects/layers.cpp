@@ -169,6 +169,9 @@ class layer_reader {
   std::vector<field_value>* values_;
 };
 
+void skip_layers(record_cursor& in, const ug_class_descriptor& stored) {
+  layer_reader(in).read_layers(plan_of(stored));
+}
 void record_cursor::skip_object() { layer_reader(*this).read_object(); }
 void record_cursor::skip_listed_objects() { layer_reader(*this).read_listed_objects(); }
 
@@ -315,6 +318,10 @@ std::vector<double> stored_fields::numbers(field_name name) const {
 
 std::vector<std::int32_t> stored_fields::links(field_name name) const {
   return all(name, field_value::link, [](const field_value& value) { return value.whole; });
+}
+
+std::vector<const char*> stored_fields::texts(field_name name) const {
+  return all(name, field_value::text, [](const field_value& value) { return value.characters; });
 }
 
 std::vector<stored_fields> stored_fields::objects(field_name name) const {

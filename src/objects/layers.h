@@ -67,6 +67,7 @@ class stored_fields {
   std::vector<std::int32_t> integers(field_name name) const;
   std::vector<double> numbers(field_name name) const;
   std::vector<std::int32_t> links(field_name name) const;
+  std::vector<const char*> texts(field_name name) const;  // null where the file has none
   std::vector<stored_fields> objects(field_name name) const;
 
  private:
@@ -103,6 +104,8 @@ void read_layers(record_cursor& in, std::vector<field_value>& values);
 void read_layers_before(record_cursor& in, field_name field, std::vector<field_value>& values);
 /// Goes on behind a field of the record's own layers, wherever `in` stands.
 void read_layers_behind(record_cursor& in, field_name field, std::vector<field_value>& values);
+/// Passes over the fields that an object inside a record has from a class and from those above it.
+void skip_layers(record_cursor& in, const ug_class_descriptor& stored);
 /// Reads an object inside a record, in the way of `record_cursor::skip_object`. No object has no fields.
 stored_fields read_object(record_cursor& in, std::vector<field_value>& values);
 /// Reads what follows the layers that most objects share. False when the record can't be read to its end.

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <string_view>
 
+#include "assembly/arrangement.h"
 #include "assembly/component.h"
 #include "assembly/entity_occurrence.h"
 #include "assembly/part_components.h"
@@ -70,7 +71,7 @@ void occurrence_overrides::add_component(ug_component& component) {
   record.line_style = component.GetLineStyle() != usual_line ? component.GetLineStyle() : unchanged;
   record.display_status = component.GetDisplayStatus();
   record.record_flag = component.GetRecordFlag();
-  record.instance_override = read_instance_override(component);
+  if (!is_placed_by_arrangement(component)) record.instance_override = read_instance_override(component);
   record.transform = record.instance_override ? component.GetTransform() : nullptr;
   const bool has_change = record.color != unchanged || record.layer != unchanged || record.translucency != unchanged ||
                           record.line_style != unchanged || record.display_status != 0 || record.record_flag != 0 ||

@@ -5,6 +5,7 @@
 #include <unordered_map>
 
 #include "assembly/part_reference_sets.h"
+#include "assembly/promotion.h"
 #include "part/part.h"
 
 namespace kelmug {
@@ -65,6 +66,7 @@ KELMUG_ERROR shown_objects::list(std::int32_t type, std::uint32_t order, UG_ITER
   const KELMUG_ERROR error = set_.GetEntities(static_cast<std::uint32_t>(type), objects, order);
   std::vector<UG_ENTITY*> shown;
   for (UG_ENTITY* object : *objects) {
+    if (object->GetType() == UG_TYPE_BODY && part_promotions::replace(component_, object->GetPersistentId())) continue;
     if (UG_ENTITY* occurrence = stand_in(*static_cast<ug_entity*>(object))) shown.push_back(occurrence);
   }
   entities = handed_out_.hand_out(type, order, std::move(shown));

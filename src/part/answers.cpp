@@ -49,7 +49,6 @@ UG_COLOR* ug_part::GetColor(std::uint32_t index) {
 }
 
 UG_COLOR* const* ug_part::GetColors(std::uint32_t& count) {
-  count = 0;
   const auto* table = data_once_loaded<color_table>();
   if (!table) return nullptr;
   const std::vector<UG_COLOR*>& colors = table->all();
@@ -141,8 +140,8 @@ KELMUG_ERROR ug_part::GetSketchColorB(UG_COLOR*& color) {
 }
 
 KELMUG_ERROR ug_part::give_sketch_color(std::int32_t display_settings::*which, UG_COLOR*& color) {
-  color = nullptr;
   if (const KELMUG_ERROR error = ensure_loaded()) return error;
+  color = nullptr;
   if (header_.version < nx1) return KELMUG_VERSION_NOT_APPLICABLE;
   color = find_color(display_settings::of(*this).*which);
   return KELMUG_OK;

@@ -62,15 +62,15 @@ void display_settings::read_display(ug_om_segment& main, UG_COLOR* first_of_tabl
   constexpr std::int32_t has_backgrounds = 15;
   const stored_fields stored = display.object("background");
   std::vector<double> colors = stored.numbers("colors");
-  if (first_of_table && (colors.size() == 12 || layout < has_backgrounds)) {
+  if (first_of_table && (stored.has("second_kind") || layout < has_backgrounds)) {
     colors.resize(12);
     take_background(*first_of_table, stored.integer("first_kind"), &colors[0], background.kind1, background.values1);
     take_background(*first_of_table, stored.integer("second_kind"), &colors[6], background.kind2, background.values2);
   }
 
   current_layout = display.link("layout");
-  constexpr std::int32_t had_no_color = 14, has_color = 19, color_before = 15;
-  if (layout >= had_no_color && layout < has_color) color = color_before;
+  constexpr std::int32_t has_color = 19, color_before = 15;
+  if (display.has("layout") && layout < has_color) color = color_before;
   if (display.has("color")) color = display.integer("color");
   has_color_pair = display.integer("has_color_pair") == 1;
   if (!has_color_pair) return;

@@ -36,7 +36,8 @@ KELMUG_ERROR read_image(const part_file& part, image_store store, const char* na
 
 KELMUG_ERROR save_image(const part_file& part, image_store store, const char* name, std::uint32_t format,
                         const ug_wchar* path) {
-  if (!path || !has_folder(path)) return KELMUG_INVALID_OUTPUT_PATH;
+  const bool is_full_path = path && !folder_of(path).empty();  // hosts mean no image for the folder they run in
+  if (!is_full_path || !has_folder(path)) return KELMUG_INVALID_OUTPUT_PATH;
   file_bytes image;
   if (const KELMUG_ERROR error = read_image(part, store, name, image)) return error;
   const std::string_view ending = format == png_image ? ".png" : format == tif_image ? ".tif" : ".jpg";

@@ -81,12 +81,11 @@ constexpr load_step expressions_short[] = {
 
 constexpr load_step assembly_long[] = {
     run(&read_root), "UGS::PART_family_inst_intent", "UGS::OCC_instance", "UGS::OCC::BasicInstance",
-    "UGS::OCC_part_occurrence", "UGS::OCC_promotion", "UGS::OCC_flex_promotion",
+    "UGS::OCC_part_occurrence",
 };
 
 constexpr load_step assembly_short[] = {
     run(&read_root), "PART_family_inst_intent", "OCC_instance", "OCC_part_occurrence",
-    "OCC_promotion", "OCC_flex_promotion",
 };
 
 constexpr load_step annotations_short[] = {
@@ -174,6 +173,10 @@ constexpr load_step annotation_associativity_long[] = {
 
 constexpr load_step assembly_constraints_long[] = {
     "UGS::COMPOS_standard_constraint", "UGS::COMPOS_inherited_constraint",
+};
+
+constexpr load_step promotions_any[] = {
+    run(&link_promotions),
 };
 
 constexpr load_step dimensions_short[] = {
@@ -426,25 +429,27 @@ const category_plan plans[] = {
     plan(0, units_and_materials_short, units_and_materials_long, nx1),
     {0, business_objects_short, business_objects_long, nx1, {annotations}},
     plan(0, tables_short, tables_long, nx2),
+    plan(3, promotions_any, promotions_any),
     plan(0, settings_short, settings_long),
 };
 
 const listed_type types[] = {
-    {UG_TYPE_ANNOTATION, UG_TYPE_ANNOTATION, {annotation_associativity, business_objects}},
-    {UG_TYPE_DIMENSION, UG_TYPE_DIMENSION, {annotation_associativity, business_objects, dimensions}},
+    {UG_TYPE_ANNOTATION, UG_TYPE_ANNOTATION, {annotations}},
+    {UG_TYPE_DIMENSION, UG_TYPE_DIMENSION, {dimensions}},
     {UG_TYPE_VIEW, UG_TYPE_VIEW, {lights, cameras, drawings}},
     {UG_TYPE_DRAWING, UG_TYPE_DRAWING, {drawings}},
     {52, 52, {settings}},
     {53, 53, {settings}},
-    {UG_TYPE_BODY, UG_TYPE_BODY, {}, 0, &arrange_bodies},
+    {UG_TYPE_BODY, UG_TYPE_BODY, {promotions}, 0, &arrange_bodies},
     {UG_TYPE_COMPONENT, UG_TYPE_COMPONENT, {}, 0, &arrange_components},
     {UG_TYPE_INSTANCE, UG_TYPE_INSTANCE, {}, 0, &arrange_components},
     {113, 113, {settings}},
     {UG_TYPE_SKETCH, UG_TYPE_SKETCH, {settings}},
+    {UG_TYPE_PROMOTION, UG_TYPE_PROMOTION, {promotions}},
     {UG_TYPE_MATERIAL, UG_TYPE_MATERIAL, {units_and_materials}},
     {UG_TYPE_FACETED_MODEL, UG_TYPE_FACETED_MODEL, {facets}},
-    {148, 148, {annotation_associativity, business_objects, dimensions}},
-    {155, 155, {annotation_associativity, business_objects}},
+    {148, 148, {dimensions}},
+    {155, 155, {business_objects}},
     {UG_TYPE_CONSTRAINT, UG_TYPE_CONSTRAINT, {assembly_constraints}, nx5},
     {UG_TYPE_TABLE, UG_TYPE_TABLE, {annotation_associativity, business_objects, tables}},
     {UG_TYPE_DISPLAY_MATERIAL, UG_TYPE_DISPLAY_MATERIAL, {display_materials}},
@@ -455,10 +460,10 @@ const listed_type types[] = {
     {UG_TYPE_SETTINGS_RECORD, UG_TYPE_SETTINGS_RECORD, {settings}},
     {UG_TYPE_MODELING_VIEW, UG_TYPE_VIEW, {lights, cameras}},
     {UG_TYPE_DRAFTING_VIEW, UG_TYPE_VIEW, {lights, cameras, drawings}},
-    {UG_BODY_SOLID, UG_TYPE_BODY, {}, 0, &arrange_bodies},
-    {UG_BODY_SHEET, UG_TYPE_BODY, {}, 0, &arrange_bodies},
-    {UG_BODY_SOLID_WITH_MESH, UG_TYPE_BODY, {}, 0, &arrange_bodies},
-    {UG_BODY_SHEET_WITH_MESH, UG_TYPE_BODY, {}, 0, &arrange_bodies},
+    {UG_BODY_SOLID, UG_TYPE_BODY, {promotions}, 0, &arrange_bodies},
+    {UG_BODY_SHEET, UG_TYPE_BODY, {promotions}, 0, &arrange_bodies},
+    {UG_BODY_SOLID_WITH_MESH, UG_TYPE_BODY, {promotions}, 0, &arrange_bodies},
+    {UG_BODY_SHEET_WITH_MESH, UG_TYPE_BODY, {promotions}, 0, &arrange_bodies},
     {16511, 16511, {annotation_associativity, business_objects, tables}},
 };
 

@@ -30,6 +30,7 @@ enum class object_category : std::uint8_t {
   units_and_materials,
   business_objects,
   tables,
+  promotions,
   settings,  // with sketches and collectors: what these tell is read in place, whether or not they are listed
 };
 
@@ -66,7 +67,9 @@ void link_bodies(ug_om_segment& main);
 void hide_curves_of_sheets(ug_om_segment& main);
 /// Puts bodies into the order in which the part chains them, unless the request wants them as stored.
 void arrange_bodies(std::vector<UG_ENTITY*>& bodies, std::uint32_t flag);
-/// Puts components or instances into the order that a user gave them.
+/// Gives promoted bodies the look that they have in their components.
+void link_promotions(ug_om_segment& assembly);
+/// Puts components or instances into the order that a user gave them. Leaves out components that sub-assemblies place.
 void arrange_components(std::vector<UG_ENTITY*>& objects, std::uint32_t flag);
 
 }  // namespace kelmug

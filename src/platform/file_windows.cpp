@@ -52,8 +52,10 @@ bool folder_exists(wide_view path) {
 
 std::vector<folder_entry> list_folder(wide_view path) {
   std::vector<folder_entry> entries;
+  std::wstring pattern = system_path(path);
+  pattern += pattern.ends_with(L'\\') ? L"*" : L"\\*";
   WIN32_FIND_DATAW found;
-  const HANDLE listing = ::FindFirstFileW((system_path(path) + L"\\*").c_str(), &found);
+  const HANDLE listing = ::FindFirstFileW(pattern.c_str(), &found);
   for (bool more = listing != INVALID_HANDLE_VALUE; more; more = ::FindNextFileW(listing, &found)) {
     const std::wstring_view name = found.cFileName;
     const bool is_folder = (found.dwFileAttributes & FILE_ATTRIBUTE_DIRECTORY) != 0;

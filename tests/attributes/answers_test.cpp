@@ -3,7 +3,9 @@
 
 #include <algorithm>
 #include <iterator>
+#include <string>
 
+#include "api/assembly_records.h"
 #include "support/opened_part.h"
 #include "support/part_builder.h"
 #include "support/records.h"
@@ -108,6 +110,50 @@ TEST(attributes, of_an_object_by_level) {
   UG_OBJECT_ATTRIBUTE* attributes = nullptr;
   EXPECT_EQ(point->GetAttributes(count, attributes), 1);
   EXPECT_EQ(count, 0);
+}
+
+/// The titles on a level of an object, each behind a blank.
+std::string titles_of(UG_ENTITY& object, std::int32_t level) {
+  std::int32_t count = 9;
+  UG_OBJECT_ATTRIBUTE* attributes = nullptr;
+  EXPECT_EQ(object.GetAttributesOfLevel(level, count, attributes), KELMUG_OK);
+  std::string titles;
+  for (std::int32_t i = 0; i < count; ++i) {
+    titles += std::string(" ") + attributes[i].title;
+    KELMUG::DeleteMemory(attributes[i].title);
+  }
+  KELMUG::DeleteMemory(attributes);
+  return titles;
+}
+
+TEST(attributes, of_reference_sets_and_instances_by_level) {
+  const auto mark = [](const char* title) {
+    return nested_area(1, "UGS::ATTRBN", [=](record_builder& out) {
+      out.text(title);
+      out.i32(0);
+    });
+  };
+  part_builder made({.version = 47});
+  made.main().add("UGS::ES_part_attribute", [=](record_builder& out) {
+    const object_head head = {.areas = {mark("A"), mark("D"), mark("B")}};  // read from the last one on
+    out.common_header(head);
+    out.object_header(11, head);
+  });
+  for (const char* name : {"MODEL", "Empty"}) {
+    made.main().add("UGS::ES_base_reference_set", reference_set_record(name, 0, mark("C")));
+  }
+  made.assembly().add("UGS::OCC::BasicInstance", instance_record(-1, {.areas = {mark("E")}}));
+  const opened_part part(made.build());
+  ASSERT_TRUE(part);
+  UG_ITERATOR* sets = part.entities(UG_TYPE_REFERENCE_SET);
+  ASSERT_EQ(sets->GetCount(), 2);
+  EXPECT_EQ(titles_of(*sets->GetItem(0), UG_LEVEL_PART), " B D A");
+  EXPECT_EQ(titles_of(*sets->GetItem(0), UG_LEVEL_OBJECT), " C");
+  EXPECT_EQ(titles_of(*sets->GetItem(0), UG_LEVEL_ALL), " A B C D");
+  EXPECT_EQ(titles_of(*sets->GetItem(1), UG_LEVEL_PART), "");
+  EXPECT_EQ(titles_of(*sets->GetItem(1), UG_LEVEL_OBJECT), " C");
+  EXPECT_EQ(titles_of(*sets->GetItem(1), UG_LEVEL_ALL), "");
+  EXPECT_EQ(titles_of(*part.entities(UG_TYPE_INSTANCE)->GetItem(0), UG_LEVEL_OBJECT), " E");
 }
 
 }  // namespace

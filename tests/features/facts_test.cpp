@@ -15,9 +15,8 @@ namespace {
 using answers = std::map<std::string, std::string>;
 
 /// What isn't read yet.
-constexpr std::string_view unread[] = {"array",        "blend",    "boss",   "datum",   "extrude",
-                                       "hole_package", "instance", "offset", "pattern", "primitive",
-                                       "revolve",      "thicken",  "thread"};
+constexpr std::string_view unread[] = {"array",    "blend",  "boss",    "hole_package",
+                                       "instance", "offset", "pattern", "thicken"};
 
 std::string id_of(UG_ENTITY* object) { return object ? std::to_string(object->GetPersistentId()) : "-"; }
 
@@ -68,6 +67,88 @@ void tell_boolean(UG_FEATURES& features, std::uint32_t id, UG_FEATURE*, answers&
   to["boolean"] = fact_line(std::to_string(boolean.kind), id_of(boolean.target), id_of(boolean.tool));
 }
 
+/// No facts are known of these: both sides have to agree.
+void tell_pocket_and_slot(UG_FEATURES& features, std::uint32_t id, UG_FEATURE* feature, answers&) {
+  UG_PART_EXPRESSION* depth = nullptr;
+  UG_ENTITY* face = nullptr;
+  UG_POCKET_PARAMETERS pocket;
+  if (features.GetPocketParameters(id, pocket) == 1) {
+    UG_FEATURE_POCKET* same = UG_FEATURE_POCKET::cast(feature);
+    ASSERT_TRUE(same);
+    EXPECT_EQ(same->GetParameter3(depth), KELMUG_OK);
+    EXPECT_EQ(same->GetClosingTopology(face), KELMUG_OK);
+    EXPECT_TRUE(depth && face);
+    EXPECT_STREQ(name_of(depth), pocket.names[2]);
+    EXPECT_EQ(face, pocket.placement.closing_topology);
+  }
+  UG_SLOT_PARAMETERS slot;
+  if (features.GetSlotParameters(id, slot) == 1) {
+    UG_FEATURE_SLOT* same = UG_FEATURE_SLOT::cast(feature);
+    ASSERT_TRUE(same);
+    EXPECT_EQ(same->GetParameter2(depth), KELMUG_OK);
+    EXPECT_EQ(same->GetClosingTopology(face), KELMUG_OK);
+    EXPECT_TRUE(depth && face);
+    EXPECT_STREQ(name_of(depth), slot.names[1]);
+    EXPECT_EQ(face, slot.placement.closing_topology);
+  }
+}
+
+void tell_thread(UG_FEATURES& features, std::uint32_t id, UG_FEATURE* feature, answers& to) {
+  UG_THREAD_PARAMETERS thread;
+  if (features.GetThreadParameters(id, thread) != 1) return;
+  const auto text = [](const char* known) { return std::string(known ? known : ""); };
+  to["thread.pitch"] = value_of(features, thread.pitch_name);
+  to["thread.angle"] = value_of(features, thread.angle_name);
+  to["thread.major"] = value_of(features, thread.major_diameter_name);
+  to["thread.minor"] = value_of(features, thread.minor_diameter_name);
+  to["thread.shaft"] = value_of(features, thread.shaft_diameter_name);
+  to["thread.texts"] = fact_line(text(thread.standard), text(thread.callout), text(thread.method));
+  UG_FEATURE_THREAD* same = UG_FEATURE_THREAD::cast(feature);
+  ASSERT_TRUE(same);
+  UG_PART_EXPRESSION* expression = nullptr;
+  EXPECT_EQ(same->GetRole43Expression(expression), KELMUG_OK);
+  EXPECT_STREQ(name_of(expression), thread.pitch_name);
+  EXPECT_EQ(same->GetRole39Expression(expression), KELMUG_OK);
+  EXPECT_STREQ(name_of(expression), thread.major_diameter_name);
+}
+
+void tell_sweep(UG_FEATURES& features, std::uint32_t id, UG_FEATURE*, answers& to) {
+  UG_EXTRUDED_PARAMETERS extrude;
+  if (features.GetExtrudedParameters(id, extrude) == 1) {
+    to["extrude.start"] = value_of(features, extrude.start_limit_name);
+    to["extrude.end"] = value_of(features, extrude.end_limit_name);
+  }
+  UG_REVOLVED_PARAMETERS revolve;
+  if (features.GetRevolvedParameters(id, revolve) == 1) {
+    to["revolve.start"] = value_of(features, revolve.value_names[0]);
+    to["revolve.end"] = value_of(features, revolve.value_names[1]);
+  }
+}
+
+void tell_primitive(UG_FEATURES& features, std::uint32_t id, UG_FEATURE*, answers& to) {
+  UG_BLOCK_PARAMETERS block;
+  if (features.GetBlockParameters(id, block) == 1) {
+    to["primitive.value1"] = value_of(features, block.first_name);
+    to["primitive.value2"] = value_of(features, block.second_name);
+    to["primitive.value3"] = value_of(features, block.third_name);
+  }
+  UG_CYLINDER_PARAMETERS cylinder;
+  if (features.GetCylinderParameters(id, cylinder) == 1) {
+    to["primitive.value1"] = value_of(features, cylinder.first_name);
+    to["primitive.value2"] = value_of(features, cylinder.second_name);
+  }
+  UG_SPHERE_PARAMETERS sphere;
+  if (features.GetSphereParameters(id, sphere) == 1) to["primitive.value1"] = value_of(features, sphere.first_name);
+}
+
+void tell_datum(UG_FEATURES& features, std::uint32_t id, UG_FEATURE*, answers& to) {
+  for (const auto get : {&UG_FEATURES::GetDatumPlane, &UG_FEATURES::GetDatumAxis, &UG_FEATURES::GetDatumCsys,
+                         &UG_FEATURES::GetDatumPoint}) {
+    UG_ENTITY* datum = nullptr;
+    if ((features.*get)(id, datum) == 1) to["datum"] = id_of(datum);
+  }
+}
+
 answers describe(UG_FEATURES& features, std::uint32_t id, UG_FEATURE* feature) {
   answers to;
   char* name = nullptr;
@@ -82,7 +163,9 @@ answers describe(UG_FEATURES& features, std::uint32_t id, UG_FEATURE* feature) {
   to["status"] = std::to_string(status);
   KELMUG::DeleteMemory(name);
   to["body"] = id_of(features.GetBody(id));
-  for (const auto tell : {&tell_hole, &tell_chamfer, &tell_boolean}) tell(features, id, feature, to);
+  for (const auto tell : {&tell_hole, &tell_chamfer, &tell_boolean, &tell_sweep, &tell_primitive, &tell_datum,
+                          &tell_thread, &tell_pocket_and_slot})
+    tell(features, id, feature, to);
   return to;
 }
 

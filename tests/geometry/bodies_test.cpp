@@ -210,33 +210,6 @@ TEST(bodies, have_a_box_of_six_numbers_or_none) {
 
 // The part's own record.
 
-struct default_entry {
-  int color, font, width, type, subtype, flag;
-};
-
-record rm_part_record(object_link first_of_chain, const std::vector<default_entry>& defaults) {
-  return [=](record_builder& out) {
-    const int layout = out.layout("UGS::RM_part");
-    out.u16(1, 1);
-    if (layout < 38) {
-      for (int type = 0; type < 256; ++type) out.link(type == 70 ? first_of_chain : object_link());
-    }
-    if (out.version() == 26 || out.version() == 27) {
-      out.link(-1);
-      out.link(-1);
-    }
-    if (layout >= 38) out.list_links({first_of_chain});
-    out.u8(1);
-    out.i32(defaults.size());
-    for (const default_entry& entry : defaults) {
-      out.class_index("UGS::RM_creation_display_data");
-      out.i32(entry.color, entry.font, entry.width);
-      layout >= 33 ? out.u16(entry.type, entry.subtype) : out.u16(entry.subtype, entry.type);
-      out.u8(entry.flag);
-    }
-  };
-}
-
 TEST(default_settings, fall_back_on_those_of_all_types) {
   const std::vector<default_entry> defaults = {{7, 1, 2, 0, 0, 0},   {0, 8, 5, 6, 0, 0},    {90, 2, 1, 3, 2, 0},
                                                {91, 2, 1, 3, 1, 0},  {129, 3, 0, 70, 0, 1}, {171, 3, 0, 70, 0, 0},

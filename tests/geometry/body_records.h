@@ -73,10 +73,37 @@ inline record body_record(const body_values& body) {
   };
 }
 
+struct default_entry {
+  int color, font, width, type, subtype, flag;
+};
+
+inline record rm_part_record(object_link first_of_chain, const std::vector<default_entry>& defaults) {
+  return [=](record_builder& out) {
+    const int layout = out.layout("UGS::RM_part");
+    out.u16(1, 1);
+    if (layout < 38) {
+      for (int type = 0; type < 256; ++type) out.link(type == 70 ? first_of_chain : object_link());
+    }
+    if (out.version() == 26 || out.version() == 27) {
+      out.link(-1);
+      out.link(-1);
+    }
+    if (layout >= 38) out.list_links({first_of_chain});
+    out.u8(1);
+    out.i32(defaults.size());
+    for (const default_entry& entry : defaults) {
+      out.class_index("UGS::RM_creation_display_data");
+      out.i32(entry.color, entry.font, entry.width);
+      layout >= 33 ? out.u16(entry.type, entry.subtype) : out.u16(entry.subtype, entry.type);
+      out.u8(entry.flag);
+    }
+  };
+}
+
 /// All these classes share one schema, and so the layout version.
 inline void set_solid_layout(part_builder& part, int version) {
-  for (const char* name : {"UGS::Solid::Topol", "UGS::Solid::SubBody", "UGS::Solid::Face", "UGS::Solid::Edge",
-                           "UGS::Solid::Body"}) {
+  for (const char* name :
+       {"UGS::Solid::Topol", "UGS::Solid::SubBody", "UGS::Solid::Face", "UGS::Solid::Edge", "UGS::Solid::Body"}) {
     part.main().class_named(name).version = version;
   }
 }

@@ -1,15 +1,12 @@
-// A host program as others write it, built against the installed library. Gives 0 when it finds the lines of the part
-// that its argument names.
+// A host program as others write it, built against the installed library. Gives 0 when it finds the lines of a sample.
 #include <kelmug/kelmug.h>
 
 #include <cstdio>
-#include <cstring>
-#include <string>
 
-int main(int, char** arguments) {
+int main() {
   std::printf("kelmug %.1f\n", KELMUG::GetKELMUGVersion());
-  const std::basic_string<ug_wchar> path(arguments[1], arguments[1] + std::strlen(arguments[1]));
-  KELMUG::OpenFile(path.c_str());
+  const ug_wchar path[] = {'s', 'a', 'm', 'p', 'l', 'e', '.', 'p', 'r', 't', 0};  // no one literal suits all systems
+  KELMUG::OpenFile(path);
   UG_PART* part = KELMUG::GetRootPart();
   UG_ITERATOR* lines = nullptr;
   if (!part || part->GetEntities(UG_TYPE_LINE, lines) != KELMUG_OK) return 1;

@@ -3,10 +3,10 @@ file(REMOVE_RECURSE ${folder})
 execute_process(COMMAND ${CMAKE_COMMAND} --install ${build} --prefix ${folder}/prefix COMMAND_ERROR_IS_FATAL ANY)
 execute_process(
   COMMAND ${CMAKE_CTEST_COMMAND} --build-and-test ${CMAKE_CURRENT_LIST_DIR} ${folder}/build
-    --build-generator ${generator}
+    --build-generator ${generator} --build-run-dir ${CMAKE_CURRENT_LIST_DIR}/../../examples
     --build-options -DCMAKE_PREFIX_PATH=${folder}/prefix -DCMAKE_CXX_COMPILER=${compiler} -DCMAKE_CXX_FLAGS=${flags}
       -DCMAKE_TOOLCHAIN_FILE=${toolchain} -DCMAKE_RUNTIME_OUTPUT_DIRECTORY=${folder}/prefix/bin  # beside the DLL
-    --test-command ${emulator} ${folder}/prefix/bin/host${suffix} ${CMAKE_CURRENT_LIST_DIR}/../../examples/sample.prt
+    --test-command ${emulator} ${folder}/prefix/bin/host${suffix}
   COMMAND_ERROR_IS_FATAL ANY)
 
 if(suffix STREQUAL .exe)

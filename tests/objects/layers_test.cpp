@@ -84,6 +84,8 @@ TEST(layers, objects_inside_records_are_passed_over) {
 TEST(layers, what_cannot_be_passed_over_is_told) {
   part_builder unknown;
   EXPECT_EQ(value_behind(unknown, [](record_builder& out) { out.class_index("UGS::Unknown"); }), KELMUG_UNKNOWN_OBJECT);
+  part_builder nameless;
+  EXPECT_EQ(value_behind(nameless, [](record_builder& out) { out.class_index(""); }), KELMUG_UNKNOWN_OBJECT);
   part_builder none;
   EXPECT_EQ(value_behind(none, [](record_builder& out) { out.u16(5000); }), KELMUG_UNKNOWN_OBJECT);
   part_builder endless;

@@ -47,6 +47,8 @@ TEST(images, are_found_by_the_names_that_drawings_use) {
     EXPECT_EQ(save("logo", tif_image, folder.path() / "a"), KELMUG_OK);
     EXPECT_EQ(read_file(folder.path() / "a.tif"), image);
     EXPECT_EQ(save("logo", tif_image, folder.path() / "missing" / "a"), KELMUG_INVALID_OUTPUT_PATH);
+    EXPECT_EQ(save("logo", tif_image, "without-folder"), KELMUG_INVALID_OUTPUT_PATH);
+    EXPECT_FALSE(std::filesystem::exists("without-folder.tif"));
     EXPECT_EQ(save("log", jpg_image, folder.path() / "b"), KELMUG_PREVIEW_NOT_FOUND);
     EXPECT_FALSE(std::filesystem::exists(folder.path() / "b.jpg"));
   }

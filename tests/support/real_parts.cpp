@@ -50,16 +50,23 @@ void real_part::expect(std::string_view key, const std::string& answer) {
 }
 
 void real_part::expect_all(std::string_view key, const std::vector<std::string>& answers) {
+  constexpr std::size_t most_lines = 40;  // many facts are cut there
+  compare(key, answers, corpus::get().facts(file_, key).size() == most_lines);
+}
+
+void real_part::expect_among(std::string_view key, const std::vector<std::string>& answers) {
+  compare(key, answers, true);
+}
+
+void real_part::compare(std::string_view key, const std::vector<std::string>& answers, bool leaves_some_out) {
   std::vector<std::string> known = corpus::get().facts(file_, key);
   if (known.empty()) return;
   ++compared_;
-  constexpr std::size_t most_lines = 40;  // many facts are cut there
-  const bool is_complete = known.size() != most_lines;
   for (const std::string& answer : answers) {
     const auto found = std::ranges::find_if(known, [&](const std::string& fact) { return same_fact(answer, fact); });
     if (found != known.end()) {
       known.erase(found);
-    } else if (is_complete) {
+    } else if (!leaves_some_out) {
       ADD_FAILURE() << file_ << " " << key << ": not known is " << answer;
     }
   }

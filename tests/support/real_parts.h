@@ -23,8 +23,12 @@ class real_part : public opened_part {
   void expect(std::string_view key, const std::string& answer);
   /// The same for facts that have several lines, in any order.
   void expect_all(std::string_view key, const std::vector<std::string>& answers);
+  /// The same for facts that leave some answers out.
+  void expect_among(std::string_view key, const std::vector<std::string>& answers);
 
  private:
+  void compare(std::string_view key, const std::vector<std::string>& answers, bool leaves_some_out);
+
   std::string file_;
   int compared_ = 0;
 };

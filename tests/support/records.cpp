@@ -5,14 +5,21 @@ namespace {
 
 void triples(record_builder& out, const triple& values) { out.f64(values[0], values[1], values[2]); }
 
-/// What points and curves have between their head and their own fields.
-void geometry_layer(record_builder& out) {
+}  // namespace
+
+void geometry_head(record_builder& out, int type, const object_head& head) {
+  out.common_header(head);
+  out.object_header(type, head);
+  out.display_block(head);
   const int layout = out.layout("UGS::SO");
   if (layout >= 17) out.no_class();
   if (layout >= 14) out.i32(0);
 }
 
-}  // namespace
+void curve_head(record_builder& out, int type, const object_head& head) {
+  geometry_head(out, type, head);
+  if (out.layout("UGS::WireFrame::Curve") >= 8) out.i32(-1);
+}
 
 record matrix_record(triple x, triple y, object_head head) {
   return [=](record_builder& out) {
@@ -25,10 +32,7 @@ record matrix_record(triple x, triple y, object_head head) {
 
 record point_record(triple at, object_head head) {
   return [=](record_builder& out) {
-    out.common_header(head);
-    out.object_header(2, head);
-    out.display_block(head);
-    geometry_layer(out);
+    geometry_head(out, 2, head);
     triples(out, at);
     out.no_class();  // lies on nothing
   };
@@ -36,11 +40,7 @@ record point_record(triple at, object_head head) {
 
 record line_record(triple start, triple end, object_head head) {
   return [=](record_builder& out) {
-    out.common_header(head);
-    out.object_header(3, head);
-    out.display_block(head);
-    geometry_layer(out);
-    if (out.layout("UGS::WireFrame::Curve") >= 8) out.i32(-1);
+    curve_head(out, 3, head);
     triples(out, start);
     triples(out, end);
     out.no_class();  // lies on nothing

@@ -11,6 +11,10 @@ namespace kelmug::test {
 
 using triple = std::array<double, 3>;
 
+/// What stands in front of the own fields of points and datums, and of curves.
+void geometry_head(record_builder& out, int type, const object_head& head);
+void curve_head(record_builder& out, int type, const object_head& head);
+
 record matrix_record(triple x, triple y, object_head head = {});                // "UGS::MATRIX"
 record point_record(triple at, object_head head = {});                          // "UGS::POINT"
 record line_record(triple start, triple end, object_head head = {});            // "UGS::WireFrame::Line"

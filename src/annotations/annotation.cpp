@@ -1,0 +1,180 @@
+#include "annotations/annotation.h"
+
+#include <algorithm>
+#include <initializer_list>
+#include <utility>
+
+#include "annotations/annotation_drawing.h"
+#include "format/release.h"
+#include "objects/host_memory.h"
+
+namespace kelmug {
+namespace {
+
+/// A copy for the host; null for nothing.
+template <class Record>
+Record* give(const std::vector<Record>& records) {
+  if (records.empty()) return nullptr;
+  Record* copy = host_array<Record>(records.size());
+  std::ranges::copy(records, copy);
+  return copy;
+}
+
+template <class Record>
+KELMUG_ERROR give(const std::vector<Record>& records, std::int32_t& count, Record*& copy) {
+  copy = give(records);
+  count = static_cast<std::int32_t>(records.size());
+  return KELMUG_OK;
+}
+
+}  // namespace
+
+void ug_annotation::read_record(record_cursor& in) {
+  constexpr std::int16_t mark_alone = 37;
+  const record_head head = read_head(in);
+  constexpr std::uint16_t deleted = 2;
+  if (GetLayer() < 1 || GetLayer() > 256 || head.object.status == deleted) set(listed, false);
+  is_complete_ = head.object.subtype != mark_alone || in.version() < nx75;
+}
+
+/// Crosshatches and labels of other annotations belong to what they are on.
+bool ug_annotation::is_in_list_of(std::int32_t) const {
+  return is_listed() && is_complete_ && kind_.code != UG_CROSSHATCH && kind_.code != UG_LABEL_ON_PARENT &&
+         kind_.code != -1;
+}
+
+const annotation_drawing* ug_annotation::drawing() {
+  return guarded(static_cast<const annotation_drawing*>(nullptr), [&] {
+    const auto* drawn = drawing_.get(file().loading_lock(), [&]() -> std::shared_ptr<const annotation_drawing> {
+      return std::make_shared<annotation_drawing>(read_drawing(*this));
+    });
+    return drawn ? drawn->get() : nullptr;
+  });
+}
+
+namespace {
+
+/// For operations that answer even where nothing can be read.
+const annotation_drawing& drawing_of(ug_annotation& annotation) {
+  static const annotation_drawing nothing;
+  const annotation_drawing* drawing = annotation.drawing();
+  return drawing ? *drawing : nothing;
+}
+
+}  // namespace
+
+UG_MATRIX* ug_annotation::GetMatrix() { return drawing_of(*this).plane.matrix(); }
+
+void ug_annotation::GetOrigin(double* point) {
+  if (point) put(drawing_of(*this).origin, point);
+}
+
+void ug_annotation::GetModelOrigin(double* point) {
+  const annotation_drawing& drawing = drawing_of(*this);
+  if (point) put(drawing.plane.matrix() ? drawing.plane.to_part(drawing.origin) : point3{}, point);
+}
+
+std::int32_t ug_annotation::GetTextBlockCount() { return static_cast<std::int32_t>(drawing_of(*this).texts.size()); }
+
+void ug_annotation::GetTextBlocks(UG_TEXT_BLOCK*& blocks) {
+  blocks = nullptr;
+  guarded(0, [&] {
+    const std::vector<UG_TEXT_BLOCK>& texts = drawing_of(*this).texts;
+    blocks = give(texts);
+    for (std::size_t i = 0; i < texts.size(); ++i) {
+      const auto count = static_cast<std::size_t>(texts[i].line_count);
+      blocks[i].lines = count > 0 ? host_array<UG_TEXT_LINE>(count) : nullptr;
+      for (std::size_t k = 0; k < count; ++k) {
+        blocks[i].lines[k] = texts[i].lines[k];
+        blocks[i].lines[k].text = host_text(texts[i].lines[k].text);
+      }
+    }
+    return 0;
+  });
+}
+
+std::int32_t ug_annotation::GetLeaderCount() {
+  const bool has_none = kind_.code == UG_CENTERLINE_OF_LINE || kind_.code == UG_CENTERLINE_OF_BOLT_CIRCLE ||
+                        kind_.code == UG_PMI_CENTERLINE_OF_LINE || kind_.code == UG_PMI_CENTERLINE_OF_BOLT_CIRCLE;
+  return has_none ? 0 : drawing_of(*this).leader_count;
+}
+
+KELMUG_ERROR ug_annotation::GetLeaders(std::int32_t& count, UG_LEADER_DATA*& leaders) {
+  count = 0;
+  leaders = nullptr;
+  return guarded(KELMUG_OUT_OF_MEMORY, [&] { return give(drawing_of(*this).leaders, count, leaders); });
+}
+
+UG_LINE_GEOMETRY* ug_annotation::GetLineGeometry() {
+  const annotation_drawing* drawn = drawing();
+  return drawn && drawn->has_line_geometry ? const_cast<UG_LINE_GEOMETRY*>(&drawn->line_geometry) : nullptr;
+}
+
+KELMUG_ERROR ug_annotation::GetPolylines(std::int32_t& count, UG_POLYLINE*& lines) {
+  count = 0;
+  lines = nullptr;
+  switch (kind_.code) {
+    case UG_ASSORTED_PARTS:
+    case UG_CENTERLINE_OF_LINE:
+    case UG_CENTERLINE_OF_BOLT_CIRCLE:
+    case UG_PMI_CENTERLINE_OF_LINE:
+    case UG_PMI_CENTERLINE_OF_BOLT_CIRCLE:
+      return guarded(KELMUG_OUT_OF_MEMORY, [&] { return give(drawing_of(*this).lines, count, lines); });
+    default: return KELMUG_ENTITY_NOT_APPLICABLE;
+  }
+}
+
+KELMUG_ERROR ug_annotation::GetArcs(std::int32_t& count, UG_ANNOTATION_ARC*& arcs) {
+  count = 0;
+  arcs = nullptr;
+  switch (kind_.code) {
+    case UG_CENTERLINE_OF_CIRCLE:
+    case UG_CENTERLINE_OF_BOLT_CIRCLE:
+    case UG_PMI_CENTERLINE_OF_BOLT_CIRCLE:
+      return guarded(KELMUG_OUT_OF_MEMORY, [&] { return give(drawing_of(*this).arcs, count, arcs); });
+    default: return KELMUG_ENTITY_NOT_APPLICABLE;
+  }
+}
+
+std::int32_t ug_annotation::GetTerminatorCount() {
+  return static_cast<std::int32_t>(drawing_of(*this).terminators.size());
+}
+
+void ug_annotation::GetTerminators(UG_TERMINATOR*& terminators) {
+  terminators = guarded(static_cast<UG_TERMINATOR*>(nullptr), [&] { return give(drawing_of(*this).terminators); });
+}
+
+std::int32_t ug_annotation::GetIdSymbolShape() { return drawing_of(*this).id_symbol_shape; }
+double ug_annotation::GetIdSymbolValue() { return drawing_of(*this).id_symbol_size; }
+
+KELMUG_ERROR ug_annotation::GetSymbolPlacements(std::int32_t& count, UG_SYMBOL_PLACEMENT*& placements) {
+  count = 0;
+  placements = nullptr;
+  if (kind_.code != UG_USER_SYMBOL && kind_.code != UG_PMI_USER_SYMBOL && kind_.code != UG_GDT_SYMBOL) {
+    return KELMUG_INVALID_ANNOTATION;
+  }
+  return guarded(KELMUG_OUT_OF_MEMORY, [&] { return give(drawing_of(*this).placements, count, placements); });
+}
+
+KELMUG_ERROR ug_annotation::GetGdtKind(std::uint32_t& kind) {
+  kind = kind_.of == annotation_kind::datum_target    ? UG_GDT_DATUM_TARGET
+         : kind_.of == annotation_kind::control_frame ? UG_GDT_CONTROL_FRAME
+                                                      : UG_GDT_OTHER;
+  return KELMUG_OK;
+}
+
+KELMUG_ERROR ug_annotation::IsSuppressed(std::uint8_t& is_suppressed) {
+  is_suppressed = 0;
+  if (file().get_version_code() < nx12) return KELMUG_VERSION_NOT_APPLICABLE;
+  is_suppressed = drawing_of(*this).is_suppressed;
+  return KELMUG_OK;
+}
+
+KELMUG_ERROR ug_annotation::GetLabelPosition(std::uint32_t& position) {
+  position = 0;
+  if (kind_.code != UG_LABEL && kind_.code != UG_PMI_LABEL) return KELMUG_ENTITY_NOT_APPLICABLE;
+  position = drawing_of(*this).label_position;
+  return KELMUG_OK;
+}
+
+}  // namespace kelmug

@@ -1,0 +1,91 @@
+// Notes, labels, symbols, centerlines and control frames: one class, told by its stored class which of them it is.
+#pragma once
+
+#include <kelmug/annotations.h>
+
+#include <cstdint>
+#include <memory>
+
+#include "annotations/drafted.h"
+#include "objects/guard.h"
+#include "objects/lazy.h"
+#include "objects/part_file.h"
+
+namespace kelmug {
+
+struct annotation_drawing;
+
+/// What follows from the stored class.
+struct annotation_kind {
+  std::int32_t code;  // `UG_ANNOTATION_KIND`; -1 for one that isn't known
+  enum trait : std::uint8_t { none, whole_circle, datum_target, control_frame } of = none;
+  std::int32_t id_symbol = UG_ID_SYMBOL_NONE;
+};
+
+class ug_annotation final : public host_object<UG_TYPE_ANNOTATION, UG_ANNOTATION, UG_INTERFACE_ANNOTATION, ug_drafted> {
+ public:
+  explicit ug_annotation(const annotation_kind& kind) : kind_(kind) {}
+
+  std::int32_t GetSubType() override { return kind_.code; }
+  bool is_in_list_of(std::int32_t) const override;
+  void read_record(record_cursor& in) override;
+
+  // --- annotation.cpp ---
+  UG_MATRIX* GetMatrix() override;
+  void GetOrigin(double* point) override;
+  void GetModelOrigin(double* point) override;
+  std::int32_t GetTextBlockCount() override;
+  void GetTextBlocks(UG_TEXT_BLOCK*& blocks) override;
+  std::int32_t GetLeaderCount() override;
+  KELMUG_ERROR GetLeaders(std::int32_t& count, UG_LEADER_DATA*& leaders) override;
+  UG_LINE_GEOMETRY* GetLineGeometry() override;
+  KELMUG_ERROR GetPolylines(std::int32_t& count, UG_POLYLINE*& lines) override;
+  KELMUG_ERROR GetArcs(std::int32_t& count, UG_ANNOTATION_ARC*& arcs) override;
+  std::int32_t GetTerminatorCount() override;
+  void GetTerminators(UG_TERMINATOR*& terminators) override;
+  std::int32_t GetIdSymbolShape() override;
+  double GetIdSymbolValue() override;
+  KELMUG_ERROR GetSymbolPlacements(std::int32_t& count, UG_SYMBOL_PLACEMENT*& placements) override;
+  KELMUG_ERROR GetGdtKind(std::uint32_t& kind) override;
+  KELMUG_ERROR IsSuppressed(std::uint8_t& is_suppressed) override;
+  KELMUG_ERROR GetLabelPosition(std::uint32_t& position) override;
+
+  // --- symbols.cpp, weld.cpp ---
+  KELMUG_ERROR GetIdSymbolData(UG_ID_SYMBOL_DATA& symbol) override;
+  KELMUG_ERROR GetWeldData(UG_WELD_DATA& weld) override;
+  KELMUG_ERROR GetUserSymbolData(UG_USER_SYMBOL_DATA& symbol) override;
+  KELMUG_ERROR GetDatumTargetData(UG_DATUM_TARGET_DATA& target) override;
+
+  // --- centerline.cpp, edge_condition.cpp, control_frame.cpp, surface_finish.cpp ---
+  KELMUG_ERROR GetCenterline(UG_ANNOTATION_CENTERLINE*& centerline) override;
+  KELMUG_ERROR GetEdgeCondition(UG_ANNOTATION_EDGE_CONDITION*& condition) override;
+  KELMUG_ERROR GetFcf(UG_ANNOTATION_FCF*& frame) override;
+  KELMUG_ERROR GetSurfaceFinish(UG_ANNOTATION_SURFACE_FINISH*& finish) override;
+
+  // --- product_definition.cpp ---
+  const char* GetProductDefinitionName() override;
+  std::uint32_t GetProductDefinitionNumber() override;
+  KELMUG_ERROR GetBackgroundFill(std::uint8_t& is_filled, UG_COLOR*& color) override;
+  KELMUG_ERROR GetAssociatedObjects(std::int32_t& count, UG_ASSOCIATED_OBJECT*& objects) override;
+
+  const annotation_kind& kind() const { return kind_; }
+  /// All that it draws; null when it can't be read, and while it is being read.
+  const annotation_drawing* drawing();
+
+ private:
+  /// What only one kind of annotations has besides, such as a control frame; null when it can't be read.
+  template <class Detail>
+  Detail* detail() noexcept {
+    return guarded(static_cast<Detail*>(nullptr), [&] {
+      const auto* made = detail_.get(file().loading_lock(), [&] { return std::make_shared<Detail>(*this); });
+      return made ? static_cast<Detail*>(made->get()) : nullptr;
+    });
+  }
+
+  const annotation_kind kind_;
+  bool is_complete_ = true;  // the file has more of it than a mark
+  lazy<std::shared_ptr<const annotation_drawing>> drawing_;
+  lazy<std::shared_ptr<void>> detail_;
+};
+
+}  // namespace kelmug

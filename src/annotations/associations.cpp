@@ -1,0 +1,183 @@
+#include "annotations/associations.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "assembly/component.h"
+#include "assembly/referenced_object.h"
+#include "expressions/scalar.h"
+#include "features/feature.h"
+#include "features/feature_record.h"
+#include "geometry/curve.h"
+#include "geometry/point.h"
+#include "objects/host_memory.h"
+#include "objects/layers.h"
+#include "objects/reference_entity.h"
+#include "part/part.h"
+
+namespace kelmug {
+namespace {
+
+bool is_geometry(std::int32_t type) {
+  constexpr std::int32_t types[] = {UG_TYPE_POINT, UG_TYPE_LINE, UG_TYPE_ARC,  UG_TYPE_CONIC,      UG_TYPE_BCURVE,
+                                    UG_TYPE_FACE,  UG_TYPE_EDGE, UG_TYPE_BODY, UG_TYPE_DATUM_AXIS, UG_TYPE_DATUM_PLANE};
+  return std::ranges::find(types, type) != std::end(types);
+}
+
+/// What a point or curve lies on or was taken from; or null.
+ug_entity* under(ug_entity* object) {
+  if (const auto* point = as<ug_point>(object)) return point->get_associated_object();
+  if (const auto* curve = as<ug_curve>(object)) return curve->get_associated_object();
+  return nullptr;
+}
+
+UG_OBJECT_PATH* path_of(ug_om_segment& segment, ug_component* component) {
+  if (!component) return nullptr;
+  auto* path = host_array<UG_OBJECT_PATH>(1);
+  component->GetOccurrencePath(*path);
+  return keep_path(segment, path);
+}
+
+/// An object as hosts get it; `component` is the one that shows it, if it is in another part.
+UG_ASSOCIATED_OBJECT associated(ug_om_segment& segment, ug_entity& object, ug_component* component = nullptr) {
+  return {object.GetPersistentId(), {-1, -1, -1}, &object, path_of(segment, component)};
+}
+
+referenced_object follow(ug_om_segment& segment, ug_entity* object) {
+  const auto* reference = as<ug_reference_entity>(object);
+  return reference ? find_referenced_object(segment, *reference) : referenced_object{object};
+}
+
+}  // namespace
+
+ug_entity* target_of(ug_om_segment& segment, std::int32_t place) {
+  return segment.object_at(stored_object(segment, place).link("target"));
+}
+
+std::vector<UG_ASSOCIATED_OBJECT> geometry_behind(ug_om_segment& segment, ug_entity* object) {
+  const referenced_object found = follow(segment, object);
+  if (!found.object) return {};
+  if (is_geometry(found.object->GetType())) return {associated(segment, *found.object, found.component)};
+  std::vector<UG_ASSOCIATED_OBJECT> faces;
+  const auto* record = as<ug_feature_record>(found.object);
+  if (!record || !record->feature()) return faces;
+  for (UG_ENTITY* face : *record->feature()->list_faces()) {
+    faces.push_back(associated(segment, *static_cast<ug_entity*>(face)));
+  }
+  return faces;
+}
+
+namespace {
+
+/// Annotations can lead to each other in a circle.
+constexpr int deepest_annotation = 20;
+
+annotated_geometry find_geometry(ug_om_segment& segment, std::int32_t association, int depth) {
+  annotated_geometry found;
+  for (const std::int32_t member : stored_object(segment, association).links("members")) {
+    ug_entity* place = target_of(segment, member);
+    std::vector<UG_ASSOCIATED_OBJECT> objects;
+    if (!place) continue;
+    if (place->GetType() != UG_TYPE_ANNOTATION) {
+      objects = geometry_behind(segment, under(place));
+      found.direct.insert(found.direct.end(), objects.begin(), objects.end());
+    } else if (depth < deepest_annotation) {
+      const stored_object annotation(segment, place->get_object_index());
+      objects = find_geometry(segment, annotation.link("association"), depth + 1).all;
+      if (!objects.empty()) found.direct.push_back(objects.front());
+    }
+    found.all.insert(found.all.end(), objects.begin(), objects.end());
+  }
+  return found;
+}
+
+/// The values that stand beside an object in the record that names it.
+UG_ASSOCIATED_OBJECT with_values(UG_ASSOCIATED_OBJECT object, std::span<const std::int32_t> values) {
+  object.values[0] = values[3];
+  object.values[1] = values[0];
+  object.values[2] = values[1];
+  return object;
+}
+
+}  // namespace
+
+annotated_geometry find_geometry(ug_om_segment& segment, std::int32_t association) {
+  return find_geometry(segment, association, 0);
+}
+
+std::optional<UG_ASSOCIATED_OBJECT> find_annotated(ug_om_segment& segment, std::int32_t link,
+                                                   std::span<const std::int32_t> values) {
+  ug_entity* object = segment.object_at(link);
+  if (ug_entity* below = under(object)) object = below;
+  // A line can end at a point that lies on something.
+  if (as<ug_point>(object) && !as<ug_point>(segment.object_at(link))) object = under(object);
+  const referenced_object found = follow(segment, object);
+  if (!found.object || found.object->GetType() == -1 || !found.object->is_valid_target()) return std::nullopt;
+  if (found.component && !is_geometry(found.object->GetType())) return std::nullopt;
+  return with_values(associated(segment, *found.object, found.component), values);
+}
+
+UG_ASSOCIATED_OBJECT find_measured(ug_om_segment& segment, std::int32_t link, std::span<const std::int32_t> values) {
+  const referenced_object found = follow(segment, segment.object_at(link));
+  if (!found.object || found.object->GetType() == -1 || !found.object->is_valid_target()) {
+    return with_values({0xFFFFFFFF, {}, nullptr, nullptr}, values);
+  }
+  return with_values(associated(segment, *found.object, found.component), values);
+}
+
+void attach_leader(ug_point& end, UG_LEADER_DATA& leader) {
+  const ug_point::on_object* place = end.get_on_object_parms();
+  ug_entity* object = end.get_associated_object();
+  if (!object) return;
+  ug_om_segment& segment = end.segment();
+  const auto* below = as<ug_point>(object);
+  referenced_object found = follow(segment, under(object));
+  if (found.object && is_geometry(found.object->GetType())) {
+    if (below) place = below->get_on_object_parms();
+  } else {
+    found = {object};
+  }
+  leader.place_kind = place->kind;
+  const auto value_of = [&](std::int32_t link) {
+    const auto* scalar = as<ug_scalar>(segment.object_at(link));
+    return scalar ? scalar->get_value() : 0;
+  };
+  leader.place[0] = value_of(place->second_object);
+  leader.place[1] = value_of(place->third_object);
+  const UG_ASSOCIATED_OBJECT attached = associated(segment, *found.object, found.component);
+  leader.objects = segment.keep(std::span<const UG_ASSOCIATED_OBJECT>(&attached, 1));
+  leader.object_count = 1;
+}
+
+void add_new_objects(const std::vector<UG_ASSOCIATED_OBJECT>& objects, std::vector<UG_ASSOCIATED_OBJECT>& to) {
+  for (const UG_ASSOCIATED_OBJECT& object : objects) {
+    if (std::ranges::find(to, object.persistent_id, &UG_ASSOCIATED_OBJECT::persistent_id) == to.end()) {
+      to.push_back(object);
+    }
+  }
+}
+
+UG_OBJECT_PATH* keep_path(ug_om_segment& segment, UG_OBJECT_PATH* path) {
+  if (!path) return nullptr;
+  const host_owned<UG_OBJECT_PATH> owned(path);
+  const host_owned<std::int32_t> ids(path->ids);
+  if (path->count == 0) return nullptr;
+  path->ids = segment.keep(std::span<const std::int32_t>(ids.get(), static_cast<std::size_t>(path->count)));
+  return segment.keep(std::span<const UG_OBJECT_PATH>(path, 1));
+}
+
+UG_ASSOCIATED_OBJECT* give_objects(std::span<const UG_ASSOCIATED_OBJECT> objects) {
+  if (objects.empty()) return nullptr;
+  auto* copies = host_array<UG_ASSOCIATED_OBJECT>(objects.size());
+  std::ranges::copy(objects, copies);
+  for (std::size_t i = 0; i < objects.size(); ++i) {
+    const UG_OBJECT_PATH* path = objects[i].path;
+    if (!path) continue;
+    copies[i].path = host_array<UG_OBJECT_PATH>(1);
+    *copies[i].path = {path->count, host_array<std::int32_t>(static_cast<std::size_t>(path->count))};
+    std::copy_n(path->ids, path->count, copies[i].path->ids);
+  }
+  return copies;
+}
+
+}  // namespace kelmug

@@ -1,0 +1,47 @@
+// What annotations and dimensions refer to in the model.
+#pragma once
+
+#include <kelmug/annotations.h>
+
+#include <cstdint>
+#include <optional>
+#include <span>
+#include <vector>
+
+#include "objects/segment.h"
+
+namespace kelmug {
+
+class ug_entity;
+class ug_point;
+
+/// The curve or point on which a place of an annotation lies, or null.
+ug_entity* target_of(ug_om_segment& segment, std::int32_t place);
+
+/// Tells a leader what lies under the point at its end.
+void attach_leader(ug_point& end, UG_LEADER_DATA& leader);
+
+// The record of an annotation or dimension can name objects, with values beside each. An annotation means what lies under
+// a point or a curve, a dimension the object itself; one that can't be found has the id 0xFFFFFFFF.
+std::optional<UG_ASSOCIATED_OBJECT> find_annotated(ug_om_segment& segment, std::int32_t link,
+                                                   std::span<const std::int32_t> values);
+UG_ASSOCIATED_OBJECT find_measured(ug_om_segment& segment, std::int32_t link, std::span<const std::int32_t> values);
+
+/// Geometry that an object is or leads to, also in a component; faces for a feature, and none for what is no geometry.
+std::vector<UG_ASSOCIATED_OBJECT> geometry_behind(ug_om_segment& segment, ug_entity* object);
+
+/// Geometry to which an association object leads, also that of other annotations.
+struct annotated_geometry {
+  std::vector<UG_ASSOCIATED_OBJECT> all;
+  std::vector<UG_ASSOCIATED_OBJECT> direct;  // with only the first object of each annotation
+};
+annotated_geometry find_geometry(ug_om_segment& segment, std::int32_t association);
+
+/// Adds those that aren't there yet.
+void add_new_objects(const std::vector<UG_ASSOCIATED_OBJECT>& objects, std::vector<UG_ASSOCIATED_OBJECT>& to);
+/// Takes over a path that the host would release.
+UG_OBJECT_PATH* keep_path(ug_om_segment& segment, UG_OBJECT_PATH* path);
+/// Copies for the host, who releases them; null for nothing.
+UG_ASSOCIATED_OBJECT* give_objects(std::span<const UG_ASSOCIATED_OBJECT> objects);
+
+}  // namespace kelmug

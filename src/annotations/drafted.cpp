@@ -1,0 +1,75 @@
+#include "annotations/drafted.h"
+
+#include "geometry/drawable.h"
+#include "geometry/matrix.h"
+
+namespace kelmug {
+
+void ug_drafted::take_area(record_cursor& in, const record_area& area) {
+  constexpr std::int32_t views_that_dont_count = 0x80131E1;
+  if (area.key == views_that_dont_count) return;
+  if (area.kind != record_area::links && area.kind != record_area::one_link) return;
+  for (const std::int32_t link : area.fields.links) {
+    ug_entity* linked = in.segment().object_at(link);
+    if (linked && linked->GetType() == UG_TYPE_VIEW) in.views().push_back(linked);
+  }
+}
+
+bool ug_drafted::is_in_every_view() {
+  UG_ITERATOR* views = nullptr;
+  return is_listed() && !has(view_dependent) && GetViews(views) != KELMUG_OK;
+}
+
+record_head ug_drafted::read_head(record_cursor& in) {
+  const record_head head = in.head(*this);
+  set_geometry_display(in, head.display, *this);
+  return head;
+}
+
+void record_reader::read(const ug_om_segment& segment, std::int32_t link) {
+  stored_ = segment.class_of(link);
+  if (!stored_) return;
+  attach(*stored_, link, 0);
+  try {
+    record_cursor in(*stored_);
+    in.open(link - stored_->first_index(), *this);
+    head_ = in.head(*this);
+    read_own_layers(in, values_);
+  } catch (const read_error&) {
+    // What was read before stays.
+  }
+}
+
+std::int32_t find_matrix(const record_cursor& in, const record_area& area) {
+  if (area.kind != record_area::one_link) return -1;
+  const std::int32_t link = area.fields.links[0];
+  return as<ug_matrix>(in.segment().object_at(link)) ? link : -1;
+}
+
+std::int32_t drawn_width(std::uint32_t line_width) {
+  switch (line_width) {
+    case UG_LINE_NORMAL: return 1;
+    case UG_LINE_THICK: return 2;
+    case UG_LINE_THIN: return 0;
+    default: return static_cast<std::int32_t>(line_width);
+  }
+}
+
+void set_drawn_width(std::int32_t code, std::int32_t& width) {
+  switch (code) {
+    case 1:
+    case 7: width = 1; break;
+    case 2:
+    case 8: width = 2; break;
+    case 3:
+    case 6: width = 0; break;
+    default:
+      if (code >= 9 && code <= 14) width = code - 6;
+  }
+}
+
+void set_drawn_font(std::int32_t code, std::int32_t& font) {
+  if (code >= 1 && code <= 7) font = code - 1;
+}
+
+}  // namespace kelmug

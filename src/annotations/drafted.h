@@ -1,0 +1,53 @@
+// What annotations and dimensions have in common.
+//
+// A load reads only which views show them, and how. What they draw stands in their records in many pieces, some of them
+// objects of their own: lines, arcs, texts, leaders. Hosts ask for few of all that, so it is put together when they do,
+// and none of the pieces becomes an object.
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "objects/entity.h"
+#include "objects/layers.h"
+
+namespace kelmug {
+
+class ug_drafted : public ug_entity_details {
+ public:
+  void take_area(record_cursor& in, const record_area& area) override;
+  void nested_record_failed() override { set(listed, false); }
+
+  /// An object that names no view is shown in all modeling views.
+  bool is_in_every_view();
+
+ protected:
+  record_head read_head(record_cursor& in);
+};
+
+/// Reads the record of an object in place, with all that stands in its head.
+class record_reader : public ug_entity_details {
+ protected:
+  /// Reads as much of it as can be read. A link that leads nowhere leads to an object without anything.
+  void read(const ug_om_segment& segment, std::int32_t link);
+
+  const record_head& head() const { return head_; }
+  stored_fields fields() const { return stored_fields(values_, stored_); }  // behind the head
+
+ private:
+  const ug_class_descriptor* stored_ = nullptr;
+  record_head head_;
+  std::vector<field_value> values_;
+};
+
+/// Number of a view's matrix, if the area names one; else -1.
+std::int32_t find_matrix(const record_cursor& in, const record_area& area);
+
+/// Widths of lines as annotations tell them: 0 to 8, from the thinnest to the thickest. There are two kinds of codes: those
+/// of displayed objects, and those that annotations store themselves. The second ones leave `width` as it is when they
+/// aren't known.
+std::int32_t drawn_width(std::uint32_t line_width);
+void set_drawn_width(std::int32_t code, std::int32_t& width);
+void set_drawn_font(std::int32_t code, std::int32_t& font);  // 0 to 6, as `UG_LINE_FONT`
+
+}  // namespace kelmug

@@ -1,0 +1,339 @@
+#include "annotations/leader.h"
+
+#include <algorithm>
+#include <cmath>
+#include <iterator>
+#include <numbers>
+#include <string_view>
+
+#include "annotations/associations.h"
+#include "annotations/drafted.h"
+#include "annotations/primitives.h"
+#include "format/release.h"
+#include "geometry/line.h"
+#include "geometry/matrix.h"
+#include "geometry/point.h"
+#include "objects/part_file.h"
+
+namespace kelmug {
+namespace {
+
+constexpr double radians(double degrees) { return degrees * std::numbers::pi / 180; }
+
+/// What a leader's last piece ends in. Its class tells.
+struct terminator_class {
+  std::string_view part_of_name;
+  std::int32_t number;  // `UG_SYMBOL_PLACEMENT::terminator_class`
+  std::int32_t kind;    // `UG_TERMINATOR_KIND`
+};
+
+constexpr terminator_class terminators[] = {
+    {"LEADER_arrowhead", 2, UG_TERMINATOR_ARROW},   {"LEADER_non_terminated", 0, UG_TERMINATOR_NONE},
+    {"LEADER_dot", 3, UG_TERMINATOR_DOT},           {"LEADER_origin", 4, UG_TERMINATOR_ORIGIN},
+    {"LEADER_cross", 5, UG_TERMINATOR_CROSS},       {"Leader::IntegralArrowhead", 6, UG_TERMINATOR_INTEGRAL},
+    {"Leader::BoxArrowhead", 7, UG_TERMINATOR_BOX}, {"Leader::DatumArrow", 1, UG_TERMINATOR_DATUM},
+};
+
+/// The forms of an arrowhead stand in three marks of its record, and a value of its own for two later ones.
+std::int32_t arrowhead_kind(const stored_fields& last) {
+  const bool first = last.integer("first_style"), second = last.integer("second_style");
+  if (last.integer("third_style")) return first ? 11 : second ? 10 : 9;
+  return first ? 2 : second ? 8 : UG_TERMINATOR_ARROW;
+}
+
+std::int32_t filled_kind(std::int32_t kind) {
+  switch (kind) {
+    case UG_TERMINATOR_BOX: return UG_TERMINATOR_FILLED_BOX;
+    case 14: return 16;
+    case 15: return 17;
+    case UG_TERMINATOR_DOT: return UG_TERMINATOR_FILLED_DOT;
+    case 9: return 21;
+    case UG_TERMINATOR_DATUM: return UG_TERMINATOR_FILLED_DATUM;
+    default: return UG_TERMINATOR_FILLED_ARROW;
+  }
+}
+
+/// The line of a leader, from its stub to its end. It stands in the leader, and since NX 10 in an object of its own.
+struct leader_line {
+  std::vector<double> points;
+  UG_TERMINATOR end = unknown_terminator();
+  std::int32_t terminator_class = -1;
+  std::int32_t public_kind = 0;  // of the terminator, with codes for filled ones
+  double angle = 0;              // of the arrowhead, in degrees
+  double length = 0;             // of the arrowhead
+  double size = 0;
+  stored_fields stub;
+  ug_point* attached_to = nullptr;
+};
+
+void read_terminator(const stored_fields& last, leader_line& line) {
+  const std::string_view name = last.class_name();
+  const auto known =
+      std::ranges::find_if(terminators, [&](const auto& each) { return name.find(each.part_of_name) != name.npos; });
+  const bool is_arrowhead = known == std::begin(terminators);
+  if (!is_arrowhead) line.length = 3.175, line.angle = 30;
+  if (known == std::end(terminators)) return;
+
+  line.terminator_class = known->number;
+  line.public_kind = line.end.kind = is_arrowhead ? arrowhead_kind(last) : known->kind;
+  if (known->number == 0 || is_arrowhead) line.size = 1.016;
+  if (last.has("length")) line.length = last.number("length");
+  if (last.has("angle")) line.angle = last.number("angle");
+  if (last.has("size")) line.size = last.number("size");
+  line.end.is_filled = last.integer("is_filled") != 0;
+  if (line.end.is_filled) line.public_kind = filled_kind(line.public_kind);
+
+  line.end.angle = radians(line.angle);
+  line.end.length = line.end.width = line.length;
+  if (is_arrowhead) line.end.width = 2 * line.length * std::tan(line.end.angle / 2);
+  if (line.end.kind == UG_TERMINATOR_DOT || line.end.kind == UG_TERMINATOR_BOX) {
+    line.end.length = line.end.width = line.end.size = line.size;
+  }
+}
+
+leader_line read_line(ug_om_segment& segment, const stored_fields& record) {
+  leader_line line;
+  const std::vector<stored_fields> pieces = record.objects("segments");
+  for (const stored_fields& piece : pieces) {
+    const std::optional<point3> vertex = position_of(segment, piece.link("vertex"));
+    if (vertex && line.points.size() < 3 * (pieces.size() - 1)) {
+      line.points.insert(line.points.end(), vertex->begin(), vertex->end());
+    }
+  }
+  if (!pieces.empty()) {
+    const std::int32_t attached_to = pieces.back().link("attached_to");
+    if (const std::optional<point3> place = position_of(segment, attached_to)) put(*place, line.end.position);
+    line.attached_to = as<ug_point>(target_of(segment, attached_to));
+    read_terminator(pieces.back(), line);
+  }
+  line.stub = record.object("stub");
+  return line;
+}
+
+class leader_reader final : public record_reader {
+ public:
+  leader_reader(ug_om_segment& segment, std::int32_t link) { read(segment, link); }
+
+  std::optional<leader> take() {
+    if (!fields().is("LEADER")) return std::nullopt;
+    start();
+    const bool only_extends = head().object.subtype == 3;
+    const bool extends = only_extends || (head().object.subtype == 5 && version() >= nx9);
+    if (extends && version() >= nx75) read_extended();
+    const stored_object component(segment(), fields().link("component"));
+    if (fields().has("segments")) {
+      add(read_line(segment(), fields()));
+    } else if (component) {
+      add(read_line(segment(), component));
+    }
+    finish();
+    return result_;
+  }
+
+  void take_area(record_cursor& in, const record_area& area) override {
+    const std::int32_t matrix = find_matrix(in, area);
+    if (matrix >= 0) plane_ = view_plane(&matrix_at(in.segment(), matrix));
+  }
+
+ private:
+  int version() const { return file().get_version_code(); }
+  UG_SYMBOL_PLACEMENT& placement() { return result_.placement; }
+  UG_LEADER_DATA& data() { return result_.data; }
+  /// 1 and 4 are the side towards X.
+  static double away(std::int32_t side) { return side == 1 || side == 4 ? -1 : 1; }
+
+  void start() {
+    const std::string_view name = stored_class().name().text;
+    placement().kind = name == "UGS::Leader::DatumOnPlain"       ? UG_LEADER_DATUM_ON_PLAIN
+                       : name == "UGS::Leader::DatumOnExtension" ? UG_LEADER_DATUM_ON_EXTENSION
+                       : name == "UGS::Leader::Extension"        ? UG_LEADER_EXTENSION
+                                                                 : UG_LEADER_PLAIN;
+    placement().matrix = data().matrix = plane_.matrix();
+    placement().terminator_class = placement().stub_side = -1;
+    data().stub_side = 1;
+    data().terminator = UG_TERMINATOR_ARROW;
+
+    placement().color_index = static_cast<std::int16_t>(head().display.color_index);
+    placement().font = static_cast<std::int32_t>(GetLineFont());
+    placement().line_width = drawn_width(GetLineWidth());
+    placement().font_code = placement().font + 1;
+    placement().width_code = version() >= nx85 ? placement().line_width : GetLineStyle() % 4;
+    placement().terminator_color_index = fields().integer("terminator_color");
+    placement().terminator_font_code = fields().integer("terminator_font");
+    placement().terminator_width_code = fields().integer("terminator_width");
+    data().line_style = drawn_style(file(), placement().color_index, placement().font, placement().line_width);
+    result_.layout = head().object.subtype;
+    result_.style = GetLineStyle();
+  }
+
+  /// Of a leader that goes on from the end of a line, or from a point.
+  void read_extended() {
+    const bool is_extension = placement().kind == UG_LEADER_EXTENSION;
+    data().extension_style = data().line_style;
+    if (const std::optional<point3> anchor = position_of(segment(), fields().link("anchor"))) {
+      put(*anchor, placement().attach_point);
+      put(*anchor, is_extension ? data().origin : data().end);
+    }
+    ug_entity* extended = target_of(segment(), fields().link("extended"));
+    point3 place;
+    if (auto* point = as<ug_point>(extended)) {
+      point->GetCoordinates(place.data());
+      if (!data().objects) attach_leader(*point, data());
+    } else if (auto* line = as<ug_line>(extended)) {
+      line->GetStartPoint(place.data());
+    } else {
+      return;
+    }
+    put(place, placement().origin);
+    put(place, is_extension ? data().end : data().origin);
+  }
+
+  void add(const leader_line& line) {
+    if (line.attached_to && !data().objects) attach_leader(*line.attached_to, data());
+    placement().point_count = data().point_count = static_cast<std::int32_t>(line.points.size() / 3);
+    placement().points = data().points = segment().keep(std::span<const double>(line.points));
+    std::ranges::copy(line.end.position, placement().attach_point);
+    std::ranges::copy(line.end.position, data().end);
+    placement().terminator_class = line.terminator_class;
+    placement().is_filled = line.end.is_filled != 0;
+    placement().terminator_size = line.size;
+    placement().arrow_length = line.length;
+    placement().arrow_angle = line.angle;
+    data().terminator = line.public_kind;
+    add_stub(line.stub);
+    place_origin();
+
+    UG_TERMINATOR end = line.end;
+    end.direction = direction_of_end();
+    end.color_index = static_cast<std::uint16_t>(placement().terminator_color_index);
+    set_drawn_font(placement().terminator_font_code, end.font);
+    set_drawn_width(placement().terminator_width_code + 1, end.line_width);
+    placement().terminator = segment().keep(std::span<const UG_TERMINATOR>(&end, 1));
+    placement().terminator_count = 1;
+    data().terminator_style = drawn_style(file(), end.color_index, end.font, end.line_width);
+  }
+
+  void add_stub(const stored_fields& stub) {
+    placement().stub_side = 2;
+    if (!stub) {
+      placement().kind = UG_LEADER_WITHOUT_STUB;
+      return;
+    }
+    placement().stub_length = data().stub_length = stub.number("stub_length");
+    placement().stub_value = stub.number("stub_value");
+    placement().stub_side = stub.integer("stub_side");
+    placement().has_stub = stub.integer("has_stub") != 0;
+    result_.gap = stub.number("gap");
+    if (stub.integer("is_marked") == 1) placement().kind = UG_LEADER_WITH_MARKED_STUB;
+  }
+
+  void place_origin() {
+    const std::optional<point3> anchor = position_of(segment(), fields().link("anchor"));
+    if (!anchor || !plane_.matrix()) return;
+    const std::int32_t side = placement().stub_side;
+    const point3 origin = *anchor + (side == 1 ? -result_.gap : result_.gap) * plane_.x();
+    put(origin, placement().origin);
+    put(origin + away(side) * placement().stub_length * plane_.x(), placement().stub_end);
+    if (placement().kind != UG_LEADER_DATUM_ON_PLAIN) put(origin, data().origin);
+  }
+
+  double direction_of_end() {
+    const double* before =
+        placement().point_count > 0 ? placement().points + 3 * (placement().point_count - 1) : placement().stub_end;
+    const point3 way = plane_.from_part(point_at(before) - point_at(placement().attach_point));
+    return std::atan2(std::abs(way[1]), std::abs(way[0]));
+  }
+
+  void finish() {
+    data().kind = placement().kind == UG_LEADER_PLAIN && placement().has_stub ? UG_LEADER_WITH_STUB : placement().kind;
+    data().stub_value = placement().stub_value;
+    data().arrow_length = placement().arrow_length;
+    data().terminator_size = placement().terminator_size;
+    data().arrow_angle = radians(placement().arrow_angle);
+    if (placement().stub_side != -1) data().stub_side = placement().stub_side;
+    if (data().kind == UG_LEADER_DATUM_ON_PLAIN) add_datum();
+    add_extension_line();
+  }
+
+  /// The symbol of the datum hangs on a line of its own.
+  void add_datum() {
+    const stored_object component(segment(), fields().link("datum_component"));
+    if (!component) return;
+    const leader_line line = read_line(segment(), component);
+    if (line.attached_to && !data().objects) attach_leader(*line.attached_to, data());
+    UG_DATUM_ANCHOR datum = {};
+    if (const std::optional<point3> anchor = position_of(segment(), fields().link("anchor"))) {
+      put(*anchor, datum.anchor);
+    }
+    std::ranges::copy(line.end.position, datum.attach_point);
+    datum.terminator = line.public_kind;
+    data().datum_anchor = segment().keep(std::span<const UG_DATUM_ANCHOR>(&datum, 1));
+    if (data().terminator == UG_TERMINATOR_DOT || data().terminator == UG_TERMINATOR_FILLED_DOT) {
+      data().arrow_length = line.length;
+    }
+    const double half = data().stub_length / 2;
+    put(point_at(datum.attach_point) + (data().stub_side == 1 ? half : -half) * plane_.x(), data().origin);
+  }
+
+  /// Where the end lies beyond the line that it belongs to, one more line leads there.
+  void add_extension_line() {
+    auto* line = as<ug_line>(target_of(segment(), fields().link("extended")));
+    if (!line) return;
+    point3 start, end;
+    line->GetStartPoint(start.data());
+    line->GetEndPoint(end.data());
+    const point3 place = point_at(data().end);
+    const auto distance = [](const point3& a, const point3& b) { return std::sqrt(dot(a - b, a - b)); };
+    const double from_start = distance(place, start), from_end = distance(place, end);
+    if (std::max(from_start, from_end) <= distance(start, end)) return;
+    const point3 nearer = from_end > from_start ? start : end;
+    const double length = std::min(from_start, from_end);
+    if (length == 0) return;
+    const point3 direction = 1 / length * (place - nearer);
+    const stored_object sizes(segment(), fields().link("extension_data"));
+    UG_EXTENSION_LINE extension = {};
+    put(nearer, extension.start);
+    put(place + sizes.number("overshoot") * direction, extension.end);
+    data().extension_line = segment().keep(std::span<const UG_EXTENSION_LINE>(&extension, 1));
+  }
+
+  view_plane plane_;
+  leader result_ = {};
+};
+
+}  // namespace
+
+std::optional<leader> read_leader(ug_om_segment& segment, std::int32_t link) {
+  return leader_reader(segment, link).take();
+}
+
+std::vector<std::int32_t> leaders_of(ug_om_segment& segment, std::int32_t association) {
+  std::vector<std::int32_t> leaders;
+  for (const std::int32_t member : stored_object(segment, association).links("members")) {
+    const std::int32_t reference = stored_object(segment, member).link("leader_reference");
+    const std::int32_t leader = stored_object(segment, reference).link("leader");
+    if (leader >= 0) leaders.push_back(leader);
+  }
+  return leaders;
+}
+
+std::optional<point3> position_of(ug_om_segment& segment, std::int32_t link) {
+  const stored_object place(segment, link);
+  std::vector<double> position = place.numbers("position");
+  if (position.size() != 3) position = stored_object(segment, place.link("annotation_point")).numbers("position");
+  if (position.size() == 3) return point_at(position.data());
+  auto* point = as<ug_point>(segment.object_at(place.link("target")));
+  if (!point) return std::nullopt;
+  point3 coordinates;
+  point->GetCoordinates(coordinates.data());
+  return coordinates;
+}
+
+UG_DRAWN_STYLE drawn_style(part_file& file, std::int32_t color_index, std::int32_t font, std::int32_t line_width) {
+  UG_DRAWN_STYLE style = {{}, font, line_width};
+  if (UG_COLOR* color = file.find_color(color_index))
+    put(point3{color->GetRed(), color->GetGreen(), color->GetBlue()}, style.color);
+  return style;
+}
+
+}  // namespace kelmug

@@ -1,0 +1,202 @@
+// Instances of product definitions.
+#include <algorithm>
+#include <cstdio>
+#include <span>
+#include <string>
+#include <string_view>
+
+#include "annotations/annotation.h"
+#include "annotations/leader.h"
+#include "annotations/product_attribute.h"
+#include "annotations/product_definition.h"
+#include "annotations/shown_definitions.h"
+#include "format/release.h"
+#include "geometry/matrix.h"
+#include "objects/host_memory.h"
+#include "part/part.h"
+
+namespace kelmug {
+namespace {
+
+/// A value as text, as "Length: 12". Releases before NX 6 tell its kind in place of its name.
+std::string text_of(const UG_PRODUCT_DEFINITION_VALUE& value, int version) {
+  constexpr const char* kinds[] = {"Integer", "Number", "String", "", "URL"};
+  const std::string name = version < nx6 ? kinds[value.kind] : value.name ? value.name : "";
+  char number[40];
+  std::snprintf(number, sizeof(number), "%f", value.number);
+  const std::string shown = value.kind == 0   ? std::to_string(value.integer)
+                            : value.kind == 1 ? number
+                                              : std::string(value.text ? value.text : "");
+  constexpr std::size_t longest = 259;
+  return (name + ": " + shown).substr(0, longest);
+}
+
+}  // namespace
+
+struct shown_instance final : record_reader {
+  explicit shown_instance(const ug_product_definition_instance& instance) {
+    read(instance.segment(), instance.get_object_index());
+    const std::string_view name = stored_class().name().text;
+    data.kind = name.find("SMSP_INST_combined") != name.npos   ? 0
+                : name.find("SMSP_INST_user_def") != name.npos ? 1
+                                                               : -1;
+    if (const auto place = position_of(segment(), fields().link("point"))) put(*place, data.origin);
+    annotation = shown_definitions::annotation_of(segment(), get_object_index());
+    is_suppressed = stored_object(segment(), fields().link("suppression")).integer("is_suppressed") == 1;
+    read_placements();
+    read_text();
+  }
+
+  void take_area(record_cursor& in, const record_area& area) override {
+    const std::int32_t found = find_matrix(in, area);
+    if (found >= 0) matrix = &matrix_at(in.segment(), found);
+  }
+  void take_member(record_cursor& in, const member_value& value) override {
+    if (value.member.name != "m_backgroundFillData") return;
+    is_filled = value.object->integer("is_filled") != 0;
+    fill_color = in.part().find_color(value.object->integer("fill_color"));
+  }
+
+  UG_PRODUCT_DEFINITION_INSTANCE_DATA data = {};
+  UG_TEXT_BLOCK text = {};
+  UG_MATRIX* matrix = nullptr;
+  std::int32_t annotation = -1;
+  bool is_suppressed = false;
+  bool is_filled = false;
+  UG_COLOR* fill_color = nullptr;
+
+ private:
+  void read_placements() {
+    std::vector<UG_SYMBOL_PLACEMENT> placements;
+    std::vector<std::int32_t> leaders = leaders_of(segment(), fields().link("association"));
+    for (const std::int32_t reference : fields().links("leader_references")) {
+      leaders.push_back(stored_object(segment(), reference).link("leader"));
+    }
+    auto* shown = as<ug_annotation>(segment().object_at(annotation));
+    UG_USER_SYMBOL_DATA symbol = {};
+    if (shown) shown->GetUserSymbolData(symbol);
+    for (const std::int32_t link : leaders) {
+      const std::optional<leader> found = read_leader(segment(), link);
+      if (!found) continue;
+      placements.push_back(found->placement);
+      if (found->placement.has_stub) placements.back().kind = UG_LEADER_WITH_STUB;
+      if (symbol.anchor) symbol.anchor->GetCoordinates(placements.back().anchor);
+    }
+    data.placements = segment().keep(std::span<const UG_SYMBOL_PLACEMENT>(placements));
+    data.placement_count = static_cast<std::int32_t>(placements.size());
+  }
+
+  void read_text() {
+    text.kind = text.anchor = text.line_font = text.color_index = text.font = text.line_width = -1;
+    text.parameters[1] = 1;
+    text.line_space = 2;
+    const stored_object reference(segment(), fields().link("text_data"));
+    const stored_object style(segment(), reference.link("text_data_object"));
+    const std::vector<double> sizes = style.numbers("text_sizes");
+    const std::vector<std::int32_t> codes = style.integers("text_codes");
+    if (sizes.size() == 6 && codes.size() == 3) {
+      text.kind = 1;
+      text.anchor = 5;
+      text.size = text.width = text.height = sizes[0];
+      text.angle = sizes[2];
+      std::copy_n(&sizes[3], 3, &text.parameters[1]);
+      text.line_font = codes[0];
+      text.font = codes[2];
+      text.color_index = head().display.color_index;
+    }
+    add_lines();
+  }
+
+  /// What the attribute is called, and its last value.
+  void add_lines() {
+    const std::vector<std::int32_t> attributes = fields().links("attributes");
+    const std::int32_t link = attributes.empty() ? fields().link("attribute") : attributes.back();
+    if (!is_product_attribute(segment(), link)) return;
+    const UG_PRODUCT_DEFINITION_ATTRIBUTE_DATA attribute = read_product_attribute(segment(), link).data;
+    if (attribute.kind == UG_PRODUCT_COORDINATE_NOTE) return;
+    UG_TEXT_LINE lines[2] = {};
+    const auto set = [&](UG_TEXT_LINE& line, std::string_view shown) {
+      line.length = static_cast<std::int32_t>(shown.size());
+      line.text = const_cast<char*>(segment().keep_text(shown));
+    };
+    if (attribute.name) set(lines[0], attribute.name);
+    constexpr std::int32_t from_a_list = 3;
+    for (const UG_PRODUCT_DEFINITION_VALUE& value :
+         std::span(attribute.values, static_cast<std::size_t>(attribute.value_count))) {
+      const bool has_text = value.kind >= 0 && value.kind <= 4 && value.kind != from_a_list;
+      if (has_text) set(lines[1], text_of(value, file().get_version_code()));
+    }
+    text.lines = segment().keep(std::span<const UG_TEXT_LINE>(lines));
+    text.line_count = 2;
+  }
+};
+
+void ug_product_definition_instance::read_record(record_cursor& in) {
+  constexpr std::uint16_t outdated = 0x2002;
+  if (read_head(in).object.status == outdated) set(listed, false);
+}
+
+shown_instance* ug_product_definition_instance::content() {
+  if (annotation_) return nullptr;
+  return guarded(static_cast<shown_instance*>(nullptr), [&] {
+    const auto* made = content_.get(file().loading_lock(), [&] { return std::make_shared<shown_instance>(*this); });
+    return made ? made->get() : nullptr;
+  });
+}
+
+UG_PRODUCT_DEFINITION_INSTANCE_DATA* ug_product_definition_instance::GetInstanceData() {
+  shown_instance* shown = content();
+  return shown ? &shown->data : nullptr;
+}
+
+UG_ANNOTATION* ug_product_definition_instance::GetAnnotation() {
+  const shown_instance* shown = content();
+  ug_entity* annotation = shown ? segment().object_at(shown->annotation) : annotation_;
+  return guarded(static_cast<UG_ANNOTATION*>(nullptr), [&] {
+    const std::lock_guard lock(file().loading_lock());
+    if (annotation) annotation->segment().read_on_demand(*annotation);
+    return static_cast<UG_ANNOTATION*>(as<ug_annotation>(annotation));
+  });
+}
+
+void ug_product_definition_instance::GetTextBlock(UG_TEXT_BLOCK*& block) {
+  block = nullptr;
+  guarded(0, [&] {
+    const shown_instance* shown = content();
+    block = host_array<UG_TEXT_BLOCK>(1);
+    *block = shown ? shown->text : UG_TEXT_BLOCK{};
+    const auto count = static_cast<std::size_t>(block->line_count);
+    if (count == 0) return 0;
+    block->lines = host_array<UG_TEXT_LINE>(count);
+    for (std::size_t i = 0; i < count; ++i) {
+      block->lines[i] = shown->text.lines[i];
+      block->lines[i].text = host_text(shown->text.lines[i].text);
+    }
+    return 0;
+  });
+}
+
+UG_MATRIX* ug_product_definition_instance::GetLinkedEntity() {
+  const shown_instance* shown = content();
+  return shown ? shown->matrix : nullptr;
+}
+
+KELMUG_ERROR ug_product_definition_instance::IsSuppressed(std::uint8_t& is_suppressed) {
+  is_suppressed = 0;
+  if (file().get_version_code() < nx12) return KELMUG_VERSION_NOT_APPLICABLE;
+  if (const shown_instance* shown = content()) is_suppressed = shown->is_suppressed;
+  return KELMUG_OK;
+}
+
+KELMUG_ERROR ug_product_definition_instance::GetBackgroundFill(std::uint8_t& is_filled, UG_COLOR*& color) {
+  is_filled = 0;
+  color = nullptr;
+  if (file().get_version_code() < nx1872) return KELMUG_VERSION_NOT_APPLICABLE;
+  if (const shown_instance* shown = content()) {
+    is_filled = shown->is_filled;
+    color = shown->fill_color;
+  }
+  return KELMUG_OK;
+}
+
+}  // namespace kelmug

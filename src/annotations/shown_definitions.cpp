@@ -1,0 +1,99 @@
+#include "annotations/shown_definitions.h"
+
+#include "annotations/drafted.h"
+#include "annotations/product_attribute.h"
+#include "part/part.h"
+
+namespace kelmug {
+namespace {
+
+/// Calls `read(index)` for all objects of the class and those below it.
+template <class Read>
+void each_object(const ug_om_segment& segment, std::string_view class_name, Read read) {
+  for (std::int32_t i = 0; i < segment.class_count(); ++i) {
+    const ug_class_descriptor& stored = *segment.class_at(i);
+    if (stored.instance_count() == 0) continue;
+    if (!stored_fields({}, &stored).is(class_name)) continue;
+    for (std::int32_t k = 0; k < stored.instance_count(); ++k) read(stored.first_index() + k);
+  }
+}
+
+/// A name and the status that the object manager keeps.
+class head_reader final : public record_reader {
+ public:
+  head_reader(const ug_om_segment& segment, std::int32_t link) { read(segment, link); }
+  using record_reader::head;
+};
+
+}  // namespace
+
+shown_definitions::shown_definitions(ug_part& part) {
+  ug_om_segment* segment = part.get_segment(0);
+  if (!segment) return;
+  each_object(*segment, "TOL_FEAT_subfeature", [&](std::int32_t link) {
+    const stored_object feature(*segment, link);
+    numbers_[feature.link("attribute")] = static_cast<std::uint32_t>(feature.integer("number"));
+  });
+  each_object(*segment, "SMSP_INST", [&](std::int32_t link) { read_instance(*segment, link); });
+  each_object(*segment, "SMSP_PD", [&](std::int32_t link) { read_definition(*segment, link); });
+}
+
+const shown_definitions::definition& shown_definitions::of(const ug_entity& object) const {
+  static const definition none;
+  const auto found = by_object_.find(object.get_object_index());
+  return found == by_object_.end() ? none : found->second;
+}
+
+std::int32_t shown_definitions::annotation_of(ug_om_segment& segment, std::int32_t instance) {
+  const stored_object stored(segment, instance);
+  if (stored.has("annotation")) return stored.link("annotation");
+  std::int32_t annotation = -1;
+  for (const std::int32_t inner : stored.links("instances")) {
+    const std::int32_t shown = stored_object(segment, inner).link("annotation");
+    if (shown >= 0) annotation = shown;
+  }
+  return annotation;
+}
+
+void shown_definitions::read_instance(ug_om_segment& segment, std::int32_t instance) {
+  const stored_object stored(segment, instance);
+  const std::int32_t annotation = annotation_of(segment, instance);
+  if (annotation < 0) return;
+  definition& shown = by_object_[annotation];
+  if (!stored.has("annotation")) {
+    shown.instance = instance;
+    return;
+  }
+  constexpr std::int16_t of_the_model = 1;
+  shown.attribute = stored.link("attribute");
+  shown.is_owned = shown.is_owned || head_reader(segment, instance).head().object.subtype == of_the_model;
+  const std::int32_t kind = read_product_attribute(segment, shown.attribute).data.kind;
+  if (is_product_attribute(segment, shown.attribute)) {
+    shown.is_part_of_other = kind != UG_PRODUCT_SURFACE_FINISH && kind != UG_PRODUCT_BALLOON_NOTE;
+  }
+}
+
+void shown_definitions::read_definition(ug_om_segment& segment, std::int32_t link) {
+  const stored_object stored(segment, link);
+  const char* name = nullptr;
+  std::uint32_t number = 0xFFFFFFFF;
+  for (const std::int32_t attribute : stored.links("attributes")) {
+    if (!is_product_attribute(segment, attribute)) return;
+    if (const char* own_name = head_reader(segment, attribute).GetName()) name = own_name;
+    const auto known = numbers_.find(attribute);
+    number = known == numbers_.end() ? 0xFFFFFFFF : known->second;
+  }
+  for (const std::int32_t object : stored.links("shown_by")) {
+    const ug_entity* direct = segment.object_at(object);
+    const bool is_instance = direct && const_cast<ug_entity*>(direct)->GetType() == UG_TYPE_PRODUCT_DEFINITION_INSTANCE;
+    const std::int32_t annotation = is_instance ? annotation_of(segment, object) : object;
+    if (annotation < 0) continue;
+    definition& shown = by_object_[annotation];
+    if (name) shown.name = name;
+    if (number != 0) shown.number = number;
+    shown.is_owned = true;
+    shown.geometry = stored.link("geometry");
+  }
+}
+
+}  // namespace kelmug

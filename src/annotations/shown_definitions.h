@@ -1,0 +1,41 @@
+// Which annotations, dimensions and tables show product definitions, and what these say of them.
+#pragma once
+
+#include <cstdint>
+#include <unordered_map>
+
+#include "part/part_data.h"
+
+namespace kelmug {
+
+class ug_entity;
+class ug_om_segment;
+class ug_part;
+
+/// Read when somebody first asks: few parts have product definitions.
+class shown_definitions final : public part_data {
+ public:
+  struct definition {
+    const char* name = nullptr;
+    std::uint32_t number = 0xFFFFFFFF;
+    bool is_owned = false;          // the object has no purpose of its own
+    bool is_part_of_other = false;  // it is drawn as a part of something else
+    std::int32_t geometry = -1;     // object indexes; -1 for none
+    std::int32_t attribute = -1;    // that an annotation shows by itself
+    std::int32_t instance = -1;     // that places it
+  };
+
+  explicit shown_definitions(ug_part& part);
+  const definition& of(const ug_entity& object) const;
+  /// The annotation through which an instance shows its definition; -1 for none.
+  static std::int32_t annotation_of(ug_om_segment& segment, std::int32_t instance);
+
+ private:
+  void read_instance(ug_om_segment& segment, std::int32_t instance);
+  void read_definition(ug_om_segment& segment, std::int32_t link);
+
+  std::unordered_map<std::int32_t, definition> by_object_;   // by object index
+  std::unordered_map<std::int32_t, std::uint32_t> numbers_;  // of attributes
+};
+
+}  // namespace kelmug

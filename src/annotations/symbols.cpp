@@ -1,0 +1,135 @@
+// ID symbols, datum targets, and symbols that users draw themselves.
+#include <cmath>
+
+#include "annotations/annotation.h"
+#include "annotations/annotation_drawing.h"
+#include "annotations/user_symbol.h"
+#include "expressions/expression.h"
+#include "geometry/point.h"
+#include "objects/host_memory.h"
+
+namespace kelmug {
+namespace {
+
+bool is_datum_target(const annotation_kind& kind) {
+  return kind.code == UG_PMI_DATUM_TARGET || kind.of == annotation_kind::datum_target;
+}
+
+/// The middle of a text, in its plane. Its origin is one of nine points of the block.
+point3 middle_of(const UG_TEXT_BLOCK& text, const point3& origin) {
+  if (text.anchor < 1 || text.anchor > 9) return origin;
+  const double right = 0.5 * (1 - (text.anchor - 1) % 3) * text.width;
+  const double down = 0.5 * (1 - (text.anchor - 1) / 3) * text.height;
+  const double cosine = std::cos(text.angle), sine = std::sin(text.angle);
+  return origin + point3{right * cosine + down * sine, right * sine - down * cosine, 0};
+}
+
+struct placed_symbol {
+  explicit placed_symbol(ug_annotation& annotation) {
+    const stored_object record(annotation.segment(), annotation.get_object_index());
+    size1 = record.number("size1");
+    size2 = record.number("size2");
+    symbol = read_user_symbol(annotation.segment(), record.link("symbol"));
+  }
+  double size1 = 0, size2 = 0;
+  user_symbol symbol;
+};
+
+/// A copy for the host, who releases it and its texts.
+UG_EXPRESSION_INFO* give_expression(ug_om_segment& segment, std::int32_t value) {
+  const ug_expression* expression = find_expression(segment, stored_object(segment, value).link("expression"));
+  if (!expression || !expression->has_name_and_formula()) return nullptr;
+  auto* info = host_array<UG_EXPRESSION_INFO>(1);
+  *info = expression->describe();
+  for (const char** text : {&info->name, &info->formula, &info->comment}) *text = host_text(*text);
+  if (info->kind == UG_EXPRESSION_STRING) info->value.string = host_text(info->value.string);
+  return info;
+}
+
+/// The sizes of the zone stand in an object of a class for each shape.
+void read_zone(ug_om_segment& segment, std::int32_t link, UG_DATUM_TARGET_DATA& target) {
+  enum : std::uint32_t { rectangle = 2, circle, ring, sphere, cylinder, arbitrary };
+  const stored_object zone(segment, link);
+  const auto first = [&] { return give_expression(segment, zone.link("first_value")); };
+  const auto second = [&] { return give_expression(segment, zone.link("second_value")); };
+  if (zone.is("Annot::RectangularShape")) {
+    target.shape = rectangle;
+    target.size2 = first();
+    target.size1 = second();
+  } else if (zone.is("Annot::AnnularShape")) {
+    target.shape = ring;
+    target.size4 = first();
+    target.size3 = second();
+  } else if (zone.is("Annot::CircularShape") || zone.is("Annot::SphericalShape")) {
+    target.shape = zone.is("Annot::CircularShape") ? circle : sphere;
+    target.size3 = first();
+  } else if (zone.is("Annot::CylindricalShape")) {
+    target.shape = cylinder;
+  } else if (zone.is("Annot::ArbitraryShape")) {
+    target.shape = arbitrary;
+    target.text = host_text(zone.text("shape_text"));
+  }
+}
+
+}  // namespace
+
+KELMUG_ERROR ug_annotation::GetIdSymbolData(UG_ID_SYMBOL_DATA& symbol) {
+  symbol = {};
+  if (kind_.code != UG_ID_SYMBOL && kind_.code != UG_PMI_ID_SYMBOL && !is_datum_target(kind_)) {
+    return KELMUG_ENTITY_NOT_APPLICABLE;
+  }
+  const annotation_drawing* drawn = drawing();
+  if (!drawn) return KELMUG_READ_FAILED;
+  symbol.shape = drawn->id_symbol_shape;
+  symbol.size = drawn->id_symbol_size;
+  symbol.style = drawn_style(file(), drawn->id_symbol_color, 0, 0);
+  set_drawn_font(drawn->id_symbol_font, symbol.style.font);
+  set_drawn_width(drawn->id_symbol_width, symbol.style.line_width);
+  if (!drawn->texts.empty() && drawn->plane.matrix()) {
+    put(drawn->plane.to_part(middle_of(drawn->texts.front(), drawn->origin)), symbol.center);
+  }
+  return KELMUG_OK;
+}
+
+KELMUG_ERROR ug_annotation::GetUserSymbolData(UG_USER_SYMBOL_DATA& symbol) {
+  symbol = {};
+  if (kind_.code != UG_USER_SYMBOL && kind_.code != UG_PMI_USER_SYMBOL) return KELMUG_INVALID_ANNOTATION;
+  if (auto* placed = detail<placed_symbol>()) {
+    symbol = {&placed->symbol.members, &placed->symbol.notes, placed->symbol.anchor, placed->size2, placed->size1};
+  }
+  return KELMUG_OK;
+}
+
+KELMUG_ERROR ug_annotation::GetDatumTargetData(UG_DATUM_TARGET_DATA& target) {
+  target = {};
+  if (!is_datum_target(kind_)) return KELMUG_ENTITY_NOT_APPLICABLE;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    const std::lock_guard lock(file().loading_lock());
+    const stored_object record(segment(), get_object_index());
+    target.value = static_cast<std::uint32_t>(record.integer("target_value"));
+    target.label = host_text(record.text("target_label"));
+    target.text = host_text(record.text("target_text"));
+    if (const std::int32_t area = record.integer("area_kind"); area <= 2) {
+      target.area_kind = static_cast<std::uint32_t>(area);
+    }
+    const std::int32_t code = record.integer("target_code");
+    if ((code >= 1 && code <= 4) || code == 6) target.code = static_cast<std::uint32_t>(code);
+    target.has_angle = record.integer("has_angle") == 1;
+    if (target.has_angle) target.angle = record.number("target_angle") * 3.141592653589793 / 180;
+    read_zone(segment(), record.link("target_zone"), target);
+    // Older codes of the shape hold over that of the zone.
+    enum : std::int32_t { as_point = 1, as_line = 2 };
+    if (record.integer("target_form") == as_line) target.shape = 1;
+    if (record.integer("target_form") == as_point && kind_.code == UG_PMI_DATUM_TARGET) target.shape = 0;
+    if (record.has("older_form") && record.integer("older_form") == 0) target.shape = 3;
+    if (record.has("older_form") && record.integer("older_form") == 2) target.shape = 2;
+    ug_entity* region = segment().object_at(record.link("target_region"));
+    if (region && region->GetType() == UG_TYPE_ANNOTATION_REGION) {
+      segment().read_on_demand(*region);
+      target.region = region;
+    }
+    return KELMUG_OK;
+  });
+}
+
+}  // namespace kelmug

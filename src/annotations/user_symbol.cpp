@@ -1,0 +1,46 @@
+#include "annotations/user_symbol.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "annotations/annotation.h"
+#include "geometry/point.h"
+
+namespace kelmug {
+namespace {
+
+bool is_drawn(ug_entity& object) {
+  constexpr std::int32_t types[] = {UG_TYPE_POINT,  UG_TYPE_LINE,       UG_TYPE_ARC,      UG_TYPE_CONIC,
+                                    UG_TYPE_BCURVE, UG_TYPE_ANNOTATION, UG_TYPE_DIMENSION};
+  return std::ranges::find(types, object.GetType()) != std::end(types);
+}
+
+}  // namespace
+
+user_symbol read_user_symbol(ug_om_segment& segment, std::int32_t link) {
+  const stored_object symbol(segment, link);
+  user_symbol read;
+  object_list members, notes;
+  for (const std::int32_t member : symbol.links("members")) {
+    ug_entity* object = segment.object_at(member);
+    if (!object || !is_drawn(*object)) continue;
+    segment.read_on_demand(*object);
+    members.add(object);
+  }
+  for (const std::int32_t text : symbol.links("texts")) {
+    auto* note = as<ug_annotation>(segment.object_at(stored_object(segment, text).link("note")));
+    if (!note || note->kind().code != UG_NOTE) continue;
+    segment.read_on_demand(*note);
+    notes.add(note);
+  }
+  for (const std::int32_t anchor : symbol.links("anchors")) {
+    const stored_object connection(segment, anchor);
+    auto* point = as<ug_point>(segment.object_at(connection.link("connected")));
+    if (point && connection.is("ANN_SYMBOL_anchor")) read.anchor = point;
+  }
+  read.members = ug_iterator(std::move(members));
+  read.notes = ug_iterator(std::move(notes));
+  return read;
+}
+
+}  // namespace kelmug

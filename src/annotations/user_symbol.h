@@ -1,0 +1,22 @@
+#pragma once
+
+#include <cstdint>
+
+#include "objects/iterator.h"
+
+namespace kelmug {
+
+class ug_om_segment;
+class ug_point;
+
+/// A symbol that users drew. Annotations place it.
+struct user_symbol {
+  ug_iterator members;
+  ug_iterator notes;
+  ug_point* anchor = nullptr;
+};
+
+/// Used under the loading lock.
+user_symbol read_user_symbol(ug_om_segment& segment, std::int32_t link);
+
+}  // namespace kelmug

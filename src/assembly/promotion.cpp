@@ -1,0 +1,192 @@
+#include "assembly/promotion.h"
+
+#include <algorithm>
+
+#include "assembly/component.h"
+#include "assembly/part_components.h"
+#include "assembly/part_reference_sets.h"
+#include "geometry/face.h"
+#include "geometry/solid.h"
+#include "objects/guard.h"
+#include "objects/layers.h"
+#include "objects/reference_entity.h"
+#include "part/part.h"
+
+namespace kelmug {
+namespace {
+
+std::uint32_t id_behind(const ug_om_segment& store, std::int32_t link) {
+  const reference_target* reference = store.reference_at(link);
+  return reference ? reference->id : 0;
+}
+
+}  // namespace
+
+void ug_promotion::take_area(record_cursor& in, const record_area& area) {
+  for (const std::int32_t link : area.fields.links) {
+    if (const std::uint32_t id = id_behind(in.segment(), link); id != 0) linked_.push_back(id);
+  }
+}
+
+void ug_promotion::read_record(record_cursor& in) {
+  linked_.clear();
+  in.head(*this);
+  std::vector<field_value> values;
+  read_own_layers(in, values);
+  const stored_fields stored(values);
+  component_ = stored.link("component");
+  source_component_ = stored.link("source_component");
+  source_tag_ = id_behind(in.segment(), stored.link("source_tag"));
+  const std::int32_t body = in.version() >= nx5 ? stored.link("source_body") : stored.link("older_source_body");
+  source_body_ = id_behind(in.segment(), body);
+}
+
+UG_ENTITY* ug_promotion::GetBody() {
+  return guarded(static_cast<UG_ENTITY*>(nullptr), [&]() -> UG_ENTITY* {
+    const std::lock_guard lock(part().loading_lock());
+    return find_body();
+  });
+}
+
+UG_ENTITY* ug_promotion::GetComponent() { return find_component(); }
+
+ug_solid* ug_promotion::find_body() {
+  ug_solid* body = nullptr;
+  for (const std::uint32_t id : linked_) {
+    if (auto* found = as<ug_solid>(part().get_segment(0)->object_by_id(id))) body = found;
+  }
+  return body;
+}
+
+ug_component* ug_promotion::find_component() const { return as<ug_component>(segment().object_at(component_)); }
+
+ug_component* ug_promotion::find_source_component() const {
+  return as<ug_component>(segment().object_at(source_component_));
+}
+
+ug_solid* ug_promotion::find_source() {
+  ug_component* const component = find_component();
+  if (!component || component->GetLoadStatus() != KELMUG_OK) return nullptr;
+  ug_part& source = *component->find_part();
+  if (source.ensure_loaded() != KELMUG_OK || !source.is_load_over()) return nullptr;
+  return as<ug_solid>(source.get_segment(0)->object_by_id(source_tag_));
+}
+
+/// A promoted body can come from one that was promoted itself.
+bool ug_promotion::is_source_loaded() {
+  ug_promotion* from = this;
+  for (int level = 0; from && level < deepest_level; ++level) {
+    ug_solid* const source = from->find_source();
+    ug_component* const component = from->find_component();
+    const bool is_loaded = component && component->GetLoadStatus() == KELMUG_OK && !component->GetRecordFlag() &&
+                           component->find_part()->GetLoadStatus() == KELMUG_OK;
+    if (!is_loaded) return false;
+    from = source ? part_promotions::find(*source) : nullptr;
+  }
+  return !from;
+}
+
+bool ug_promotion::is_in_reference_set() {
+  ug_component* component = find_source_component();
+  if (!component) component = find_component();
+  if (!component || component->GetLoadStatus() != KELMUG_OK) return false;
+  ug_part& source = *component->find_part();
+  if (source.ensure_loaded() != KELMUG_OK || !source.is_load_over()) return false;
+  ug_entity* const body = source.get_segment(0)->object_by_id(source_body_);
+  return body && source.data<part_reference_sets>().find(component->GetReferenceSetName()).names(*body);
+}
+
+bool ug_promotion::is_shown() {
+  constexpr std::uint16_t promoted_further = 66;
+  ug_solid* const body = find_body();
+  if (body && body->get_status() == promoted_further && !is_source_loaded()) return false;
+  return !part().IsRootPart() || is_in_reference_set();
+}
+
+/// What the component has for all of its objects comes first. Without that, the body looks as in its own part.
+void ug_promotion::dress(ug_solid& body) {
+  ug_component* const from = find_source_component();
+  if (!from) return;
+  const bool comes_directly = from == find_component();
+  ug_solid* const source = comes_directly ? find_source() : nullptr;
+  if (from->has_flag(ug_component::colored)) {
+    body.set_color_index(from->GetColorIndex());
+  } else if (source) {
+    body.set_color_index(source->GetColorIndex());
+  }
+  if (from->has_flag(ug_component::layered)) {
+    body.set_layer(from->GetLayer());
+  } else if (source) {
+    body.set_layer(source->GetLayer());
+  }
+  if (from->GetDisplayStatus() != UG_SHOWN) body.set_display_status(from->GetDisplayStatus());
+  const bool is_translucent = from->has_flag(ug_component::translucent);
+  if (is_translucent) body.set_translucency(static_cast<std::int16_t>(from->GetTranslucency()));
+  if (comes_directly && !source && !from->has_flag(ug_component::colored)) return;  // nobody knows a better colour
+  for (UG_ENTITY* face : *body.GetFaces()) static_cast<ug_face*>(face)->look_like_body(is_translucent);
+}
+
+part_promotions::part_promotions(ug_part& part) {
+  ug_om_segment& store = *part.get_segment(3);
+  const ug_class_descriptor* classes[] = {store.find_class_by_names("UGS::OCC_promotion", "OCC_promotion"),
+                                          store.find_class_by_names("UGS::OCC_flex_promotion", "OCC_flex_promotion")};
+  for (const ug_class_descriptor* stored : classes) {
+    if (!stored) continue;
+    store.load_class_objects(*stored, true);
+    for (std::int32_t i = 0; i < stored->instance_count(); ++i) {
+      if (auto* promotion = as<ug_promotion>(stored->instance(i))) all_.push_back(promotion);
+    }
+  }
+}
+
+ug_promotion* part_promotions::find(ug_solid& body) {
+  const std::vector<ug_promotion*>& all = body.part().data<part_promotions>().all_;
+  const auto last =
+      std::find_if(all.rbegin(), all.rend(), [&](ug_promotion* one) { return one->find_body() == &body; });
+  return last != all.rend() ? *last : nullptr;
+}
+
+bool part_promotions::replace(ug_component& component, std::uint32_t body) {
+  for (ug_component* at = &component; at; at = at->prototype()) {
+    if (at->is_copy()) continue;  // no promotion can name it
+    const auto is_meant = [&](ug_promotion* one) {
+      return one->find_component() == at && one->GetSourceBodyTag() == body;
+    };
+    if (std::ranges::any_of(at->part().data<part_promotions>().all_, is_meant)) return true;
+  }
+  return false;
+}
+
+void link_promotions(ug_om_segment& assembly) {
+  for (ug_promotion* promotion : assembly.part().data<part_promotions>().all()) {
+    guarded(0, [&] {
+      ug_solid* const body = promotion->find_body();
+      if (!body) return 0;
+      body->set_role(ug_solid::promoted);
+      if (!promotion->is_shown()) body->set_role(ug_solid::superseded);
+      promotion->dress(*body);
+      return 0;
+    });
+  }
+}
+
+// What a body tells of its promotion.
+
+bool ug_solid::HasPromotionFlag() {
+  part().load_category(object_category::promotions);
+  return has_role(promoted);
+}
+
+std::int32_t ug_solid::IsPromotion() { return part().can_read_features() ? HasPromotionFlag() : -1; }
+
+KELMUG_ERROR ug_solid::GetPromotion(UG_ENTITY*& promotion) {
+  promotion = nullptr;
+  if (!HasPromotionFlag()) return KELMUG_OK;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    const std::lock_guard lock(part().loading_lock());
+    promotion = part_promotions::find(*this);
+    return KELMUG_OK;
+  });
+}
+
+}  // namespace kelmug

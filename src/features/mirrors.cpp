@@ -1,0 +1,179 @@
+// Mirrored features and bodies, and groups of features.
+#include <algorithm>
+#include <array>
+#include <unordered_map>
+#include <unordered_set>
+
+#include "features/feature.h"
+#include "features/feature_kinds.h"
+#include "features/feature_list.h"
+#include "features/links.h"
+#include "features/part_features.h"
+#include "geometry/matrix4x4.h"
+#include "geometry/solid.h"
+
+namespace kelmug {
+namespace {
+
+using feature_list = std::vector<ug_feat_base*>;
+
+feature_list features_at(const ug_om_segment& features, const std::vector<std::int32_t>& links) {
+  feature_list found;
+  for (const std::int32_t link : links) {
+    if (ug_feat_base* feature = feature_at(features, link)) found.push_back(feature);
+  }
+  return found;
+}
+
+const std::uint32_t* keep_ids(ug_om_segment& store, const feature_list& features) {
+  std::vector<std::uint32_t> ids;
+  for (const ug_feat_base* feature : features) ids.push_back(static_cast<std::uint32_t>(feature->get_id()));
+  return store.keep(std::span<const std::uint32_t>(ids));
+}
+
+std::unique_ptr<ug_feature_iterator> make_list(const feature_list& features) {
+  return features.empty() ? nullptr : std::make_unique<ug_feature_iterator>(features);
+}
+
+/// The holes that a package made stand for it.
+void remove_holes_of_packages(feature_list& features) {
+  std::unordered_set<const ug_feat_base*> holes;
+  for (const ug_feat_base* feature : features) {
+    for (const ug_feat_base* hole : feature->get_package_holes()) holes.insert(hole);
+  }
+  std::erase_if(features, [&](const ug_feat_base* feature) { return holes.contains(feature); });
+}
+
+}  // namespace
+
+class ug_feat_mirror_set final
+    : public typed_feature<UG_INTERFACE_FEATURE_MIRROR, UG_FEATURE_MIRROR, UG_MIRROR_SET_PARAMETERS> {
+ public:
+  KELMUG_ERROR GetKeyFeatures(UG_FEATURE_ITERATOR*& features) override { return give_list(features_, features); }
+  KELMUG_ERROR GetFace(UG_ENTITY*& face) override { return give_member(&UG_MIRROR_SET_PARAMETERS::face, face); }
+  KELMUG_ERROR GetTransform(UG_MATRIX4X4*& transform) override {
+    return give_member(&UG_MIRROR_SET_PARAMETERS::transform, transform);
+  }
+  KELMUG_ERROR GetValueFeatures(UG_FEATURE_ITERATOR*& features) override { return give_list(mirrored_, features); }
+
+ private:
+  using host_list = std::unique_ptr<ug_feature_iterator>;
+
+  KELMUG_ERROR give_list(const host_list& list, UG_FEATURE_ITERATOR*& features) {
+    features = nullptr;
+    return answer([&] {
+      parameters();
+      features = list.get();
+      return KELMUG_OK;
+    });
+  }
+
+  UG_MIRROR_SET_PARAMETERS make_parameters() const override {
+    feature_list features, mirrored = features_at(segment(), fields().links("members"));
+    for (const stored_fields& input : fields().objects("inputs")) {
+      if (ug_feat_base* feature = feature_at(segment(), input.link("feature"))) features.push_back(feature);
+    }
+    if (!features.empty() && !mirrored.empty()) pair(features, mirrored);
+    features_ = make_list(features);
+    mirrored_ = make_list(mirrored);
+
+    UG_MIRROR_SET_PARAMETERS to = {};
+    if (features.size() == mirrored.size()) {
+      to.count = static_cast<std::int32_t>(features.size());
+      to.features = keep_ids(segment(), features);
+      to.mirrored = keep_ids(segment(), mirrored);
+    }
+    to.face = topology_at(segment(), fields().link("face"));
+    std::array<double, 16> matrix = {};
+    get_numbers("matrix", matrix);
+    transform_ = ug_matrix4X4(matrix);
+    to.transform = &transform_;
+    return to;
+  }
+
+  /// The two lists are stored in orders of their own. A map tells which feature became which.
+  void pair(feature_list& features, feature_list& mirrored) const {
+    const stored_object map(segment(), fields().link("map"));
+    const std::vector<std::int32_t> from = map.links("from"), to = map.links("to");
+    std::unordered_map<std::int32_t, std::int32_t> origins;
+    for (std::size_t i = 0; i < std::min(from.size(), to.size()); ++i) origins[to[i]] = from[i];
+
+    feature_list results = mirrored, candidates = features;
+    remove_holes_of_packages(results);
+    if (origins.empty() || results.size() > origins.size()) return;
+    remove_holes_of_packages(candidates);
+    std::erase_if(candidates, [](const ug_feat_base* feature) {
+      const UG_FEATURE_CODE code = feature->kind().code;
+      return code == UG_FEATURE_CODE_MIRROR_SET || code == UG_FEATURE_CODE_UDF_INSTANCE;
+    });
+    features.clear();
+    mirrored.clear();
+    for (ug_feat_base* result : results) {
+      const auto origin = origins.find(result->get_id());
+      ug_feat_base* feature = origin != origins.end() ? feature_at(segment(), origin->second) : nullptr;
+      if (std::ranges::find(candidates, feature) == candidates.end()) continue;
+      features.push_back(feature);
+      mirrored.push_back(result);
+    }
+  }
+
+  // Made with the record, under the loading lock.
+  mutable host_list features_, mirrored_;
+  mutable ug_matrix4X4 transform_;
+};
+
+class ug_feat_mirror_body final : public ug_feat_base, public gives<UG_MIRROR_PARAMETERS> {
+ private:
+  UG_MIRROR_PARAMETERS make_parameters() const override {
+    const std::vector<std::int32_t> sources = fields().links("sources");
+    UG_MIRROR_PARAMETERS to = {};
+    if (!sources.empty()) to.source_body = as<ug_solid>(model_object_at(segment(), sources.back()));
+    ug_entity* plane = model_object_at(segment(), fields().link("plane"));
+    if (plane && plane->GetType() == UG_TYPE_DATUM_PLANE) to.datum_plane = plane;
+    to.result_body = as<ug_solid>(model_object_at(segment(), header().link("made")));
+    return to;
+  }
+};
+
+class ug_feat_group final
+    : public typed_feature<UG_INTERFACE_FEATURE_GROUP, UG_FEATURE_GROUP, UG_FEATURE_GROUP_PARAMETERS> {
+ public:
+  KELMUG_ERROR GetFlag(std::uint32_t& flag) override { return give_member(&UG_FEATURE_GROUP_PARAMETERS::flag, flag); }
+  KELMUG_ERROR GetMembers(UG_FEATURE_ITERATOR*& features) override {
+    features = nullptr;
+    return answer([&] {
+      if (!members_) members_ = make_list(get_members());
+      features = members_.get();
+      return KELMUG_OK;
+    });
+  }
+
+  void tell_makers(maker_list& makers) override {
+    ug_feat_base::tell_makers(makers);
+    for (const ug_feat_base* member : get_members()) makers.add_behind(member->get_body(), *this);
+  }
+
+ private:
+  feature_list get_members() const { return features_at(segment(), fields().links("members")); }
+
+  UG_FEATURE_GROUP_PARAMETERS make_parameters() const override {
+    const std::vector<std::int32_t> members = fields().links("members");
+    const std::vector<std::uint32_t> ids(members.begin(), members.end());
+    UG_FEATURE_GROUP_PARAMETERS to = {};
+    // Since NX 8 it is a code, of which 0 and 1 mean no.
+    to.flag = fields().has("group_flag")
+                  ? fields().integer("group_flag") != 0
+                  : !(fields().integer("group_code") == 0 || fields().integer("group_code") == 1);
+    to.member_count = static_cast<std::int32_t>(ids.size());
+    to.members = segment().keep(std::span<const std::uint32_t>(ids));
+    return to;
+  }
+
+  std::unique_ptr<ug_feature_iterator> members_;
+};
+
+std::unique_ptr<ug_feat_base> make_mirror_set(const stored_fields&) { return std::make_unique<ug_feat_mirror_set>(); }
+std::unique_ptr<ug_feat_base> make_mirror_body(const stored_fields&) { return std::make_unique<ug_feat_mirror_body>(); }
+std::unique_ptr<ug_feat_base> make_group(const stored_fields&) { return std::make_unique<ug_feat_group>(); }
+
+}  // namespace kelmug

@@ -1,0 +1,72 @@
+// Features that users define: groups of others, with expressions and geometry to choose for each use.
+#include "expressions/expression.h"
+#include "features/feature.h"
+#include "features/feature_kinds.h"
+#include "features/links.h"
+
+namespace kelmug {
+
+class ug_feat_udf final : public ug_feat_base, public gives<UG_UDF_PARAMETERS> {
+ public:
+  const char* get_name() const override { return given_name_ ? given_name_ : record().GetName(); }
+
+  void link() override {
+    const char* name = record().GetName();
+    if (!name || !*name) return;
+    for (const std::int32_t member : fields().links("members")) {
+      if (ug_feat_base* feature = feature_at(segment(), member)) feature->set_name(name);
+    }
+  }
+
+ private:
+  UG_UDF_EXPRESSION make_expression(const stored_fields& stored) const {
+    UG_UDF_EXPRESSION to = {};
+    if (!stored.is("FSET_exp")) return to;
+    to.kind = stored.is("FSET_exp_option")  ? UG_UDF_EXPRESSION_OPTIONS
+              : stored.is("FSET_exp_range") ? UG_UDF_EXPRESSION_RANGE
+                                            : UG_UDF_EXPRESSION_ANY;
+    to.prompt = stored.text("prompt");
+    if (const ug_expression* expression = expression_at(segment(), stored.link("expression"))) {
+      to.name = expression->get_name();
+      to.value = expression->get_number();
+    }
+    const std::vector<const char*> options = stored.texts("options");
+    to.option_count = static_cast<std::uint32_t>(options.size());
+    to.options = segment().keep(std::span<const char* const>(options));
+    to.lowest = stored.text("lowest");
+    to.highest = stored.text("highest");
+    to.range_value = stored.integer("range_value");
+    return to;
+  }
+
+  UG_UDF_PARAMETERS make_parameters() const override {
+    UG_UDF_PARAMETERS to = {};
+    const std::vector<std::int32_t> links = fields().links("members");
+    const std::vector<std::uint32_t> members(links.begin(), links.end());
+    to.member_count = static_cast<std::uint32_t>(members.size());
+    to.members = segment().keep(std::span<const std::uint32_t>(members));
+
+    std::vector<UG_UDF_EXPRESSION> expressions;
+    for (const stored_fields& stored : fields().objects("expressions")) expressions.push_back(make_expression(stored));
+    to.expression_count = static_cast<std::uint32_t>(expressions.size());
+    to.expressions = segment().keep(std::span<const UG_UDF_EXPRESSION>(expressions));
+
+    std::vector<UG_ENTITY*> references;
+    for (const std::int32_t link : fields().links("references")) {
+      UG_ENTITY* topology = topology_at(segment(), link);
+      references.push_back(topology ? topology : model_object_at(segment(), link));
+    }
+    std::vector<const char*> texts = fields().texts("texts");
+    texts.resize(references.size());
+    to.reference_count = static_cast<std::uint32_t>(references.size());
+    to.references = segment().keep(std::span<UG_ENTITY* const>(references));
+    to.reference_texts = segment().keep(std::span<const char* const>(texts));
+    to.name = record().GetName();
+    to.flag = fields().has("graphic_place") && fields().integer("graphic_place") != -1;
+    return to;
+  }
+};
+
+std::unique_ptr<ug_feat_base> make_udf(const stored_fields&) { return std::make_unique<ug_feat_udf>(); }
+
+}  // namespace kelmug

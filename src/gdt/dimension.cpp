@@ -1,0 +1,64 @@
+#include "gdt/dimension.h"
+
+#include "format/release.h"
+#include "gdt/dimension_drawing.h"
+#include "objects/guard.h"
+#include "objects/part_file.h"
+
+namespace kelmug {
+
+void ug_annot_dimension::read_record(record_cursor& in) {
+  const record_head head = read_head(in);
+  set(own_color, false);
+  // Most are those of sketches, which nobody sees.
+  constexpr std::uint16_t deleted = 2, of_a_sketch = 6;
+  if (head.object.status == deleted || head.object.status == of_a_sketch) set(listed, false);
+}
+
+const dimension_drawing* ug_annot_dimension::drawing() {
+  return guarded(static_cast<const dimension_drawing*>(nullptr), [&] {
+    const auto* drawn = drawing_.get(file().loading_lock(), [&]() -> std::shared_ptr<const dimension_drawing> {
+      auto made = std::make_shared<dimension_drawing>();
+      read_drawing(*this, *made);
+      return made;
+    });
+    return drawn ? drawn->get() : nullptr;
+  });
+}
+
+KELMUG_ERROR ug_annot_dimension::GetData(std::uint32_t& kind, UG_DIMENSION_DATA& data) {
+  const dimension_drawing* drawn = drawing();
+  kind = static_cast<std::uint32_t>(GetSubType());
+  data = drawn ? drawn->stored : UG_DIMENSION_DATA{};
+  return drawn ? KELMUG_OK : KELMUG_READ_FAILED;
+}
+
+KELMUG_ERROR ug_annot_dimension::GetDataCopy(std::uint32_t& kind, UG_DIMENSION_DATA& data) {
+  const dimension_drawing* drawn = drawing();
+  kind = static_cast<std::uint32_t>(GetSubType());
+  data = drawn ? drawn->placed : UG_DIMENSION_DATA{};
+  return drawn ? KELMUG_OK : KELMUG_READ_FAILED;
+}
+
+KELMUG_ERROR ug_annot_dimension::GetPreferences(UG_DIMENSION_PREFERENCES*& preferences) {
+  preferences = nullptr;
+  if (file().get_version_code() < nx1) return KELMUG_VERSION_NOT_SUPPORTED;
+  if (const dimension_drawing* drawn = drawing()) preferences = drawn->preferences.get();
+  return KELMUG_OK;
+}
+
+KELMUG_ERROR ug_annot_dimension::GetValue(double& value) {
+  value = 0;
+  if (file().get_version_code() < nx1) return KELMUG_VERSION_NOT_SUPPORTED;
+  if (const dimension_drawing* drawn = drawing()) value = drawn->value;
+  return KELMUG_OK;
+}
+
+KELMUG_ERROR ug_annot_dimension::IsSuppressed(std::uint8_t& is_suppressed) {
+  is_suppressed = 0;
+  if (file().get_version_code() < nx12) return KELMUG_VERSION_NOT_APPLICABLE;
+  if (const dimension_drawing* drawn = drawing()) is_suppressed = drawn->is_suppressed;
+  return KELMUG_OK;
+}
+
+}  // namespace kelmug

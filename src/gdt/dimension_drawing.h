@@ -1,0 +1,33 @@
+// What a dimension draws and measures, put together from its record and from those that this one names.
+#pragma once
+
+#include <kelmug/dimensions.h>
+
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+#include "annotations/view_plane.h"
+#include "gdt/dimension.h"
+#include "gdt/dimension_preferences.h"
+
+namespace kelmug {
+
+/// All that its records point to lives as long as the part.
+struct dimension_drawing {
+  view_plane plane;
+  UG_DIMENSION_DATA stored = {};  // with a height for its point alone
+  UG_DIMENSION_DATA placed = {};  // in the plane
+  std::vector<UG_ASSOCIATED_OBJECT> geometry;
+  std::unique_ptr<dimension_preferences> preferences;
+  double value = 0;
+  bool is_suppressed = false;
+  bool is_filled = false;  // it covers what is behind it
+  UG_COLOR* fill_color = nullptr;
+  mutable lazy<std::vector<UG_DIMENSION_TEXT>> composed_texts;
+};
+
+/// Used under the loading lock.
+void read_drawing(ug_annot_dimension& dimension, dimension_drawing& drawing);
+
+}  // namespace kelmug

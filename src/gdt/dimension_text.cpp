@@ -1,0 +1,106 @@
+// Texts that users put together from texts and further dimensions.
+#include <algorithm>
+#include <cstring>
+#include <span>
+
+#include "annotations/view_plane.h"
+#include "gdt/dimension.h"
+#include "gdt/dimension_drawing.h"
+#include "objects/guard.h"
+#include "objects/part_file.h"
+
+namespace kelmug {
+namespace {
+
+/// What a user wrote beside a dimension. It looks like the dimension's own text.
+UG_TEXT_BLOCK make_block(ug_om_segment& segment, std::int32_t element, const dimension_drawing& drawing,
+                         const view_plane& plane) {
+  UG_TEXT_BLOCK block = {};
+  if (drawing.stored.text_count > 0) block = drawing.stored.texts[0];
+  block.kind = -1;
+  block.kind_name = nullptr;
+  block.lines = nullptr;
+  block.line_count = 0;
+  std::ranges::fill(block.origin, 0);
+  std::ranges::fill(block.model_origin, 0);
+  const stored_object stored(segment, element);
+  const std::vector<double> sizes = stored.numbers("sizes");
+  if (sizes.size() != 20) return block;
+
+  std::copy_n(&sizes[14], 3, block.origin);
+  put(plane.to_part(point_at(block.origin)), block.model_origin);
+  block.angle = sizes[4];
+  block.width = 0;
+  block.height = sizes[18];
+  block.parameters[0] = sizes[19];
+  std::vector<UG_TEXT_LINE> lines;
+  for (const char* text : stored.object("content").texts("strings")) {
+    if (text) lines.push_back({static_cast<std::int32_t>(std::strlen(text)), const_cast<char*>(text), 0, nullptr});
+  }
+  block.lines = segment.keep(std::span<const UG_TEXT_LINE>(lines));
+  block.line_count = static_cast<std::int32_t>(lines.size());
+  return block;
+}
+
+/// An element has up to three parts: texts, and dimensions with all texts that they have.
+UG_DIMENSION_TEXT make_text(ug_om_segment& segment, std::int32_t link, const dimension_drawing& drawing) {
+  const stored_object element(segment, link);
+  std::vector<UG_TEXT_BLOCK> blocks;
+  std::vector<std::size_t> written;  // by the user
+  view_plane plane;
+  for (const std::int32_t part : stored_object(segment, element.link("object_text")).links("parts")) {
+    if (auto* dimension = as<ug_annot_dimension>(segment.object_at(part))) {
+      const dimension_drawing* other = dimension->drawing();
+      if (!other) continue;
+      if (other->plane.matrix()) plane = other->plane;
+      blocks.insert(blocks.end(), other->placed.texts, other->placed.texts + other->placed.text_count);
+    } else if (const stored_object simple(segment, part); simple.is("Annot::SimpleText")) {
+      written.push_back(blocks.size());
+      blocks.push_back(make_block(segment, simple.link("element"), drawing, plane));
+    }
+  }
+  // The last two places have a meaning.
+  for (const std::size_t i : written) {
+    if (blocks.size() - i <= 2) blocks[i].kind = blocks.size() - i == 2 ? 100 : 101;
+  }
+  return {21, static_cast<std::int32_t>(blocks.size()), segment.keep(std::span<const UG_TEXT_BLOCK>(blocks)),
+          element.integer("is_flagged") == 1};
+}
+
+std::vector<UG_DIMENSION_TEXT> make_texts(ug_annot_dimension& dimension, const dimension_drawing& drawing) {
+  ug_om_segment& segment = dimension.segment();
+  std::vector<UG_DIMENSION_TEXT> texts;
+  const stored_object record(segment, dimension.get_object_index());
+  const stored_object callout(segment, record.link("callout"));
+  for (const std::int32_t line : stored_object(segment, callout.link("paragraph")).links("text_lines")) {
+    for (const std::int32_t element : stored_object(segment, line).links("elements")) {
+      texts.push_back(make_text(segment, element, drawing));
+    }
+  }
+  return texts;
+}
+
+}  // namespace
+
+std::span<UG_DIMENSION_TEXT> ug_annot_dimension::composed_texts() {
+  return guarded(std::span<UG_DIMENSION_TEXT>(), [&]() -> std::span<UG_DIMENSION_TEXT> {
+    const dimension_drawing* drawn = drawing();
+    auto* texts =
+        drawn ? drawn->composed_texts.get(file().loading_lock(), [&] { return make_texts(*this, *drawn); }) : nullptr;
+    return texts ? std::span(*texts) : std::span<UG_DIMENSION_TEXT>();
+  });
+}
+
+KELMUG_ERROR ug_annot_dimension::GetTextCount(std::uint32_t& count) {
+  count = static_cast<std::uint32_t>(composed_texts().size());
+  return KELMUG_OK;
+}
+
+KELMUG_ERROR ug_annot_dimension::GetText(std::int32_t index, UG_DIMENSION_TEXT*& text) {
+  const std::span<UG_DIMENSION_TEXT> texts = composed_texts();
+  const bool has_it = index >= 0 && static_cast<std::size_t>(index) < texts.size();
+  text = has_it ? &texts[static_cast<std::size_t>(index)] : nullptr;
+  return has_it ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
+}
+
+}  // namespace kelmug

@@ -1,0 +1,70 @@
+// What product definitions say of the dimensions that show them, and the geometry for which that holds.
+#include <map>
+#include <vector>
+
+#include "annotations/associations.h"
+#include "annotations/product_definition.h"
+#include "annotations/shown_definitions.h"
+#include "format/release.h"
+#include "gdt/dimension.h"
+#include "gdt/dimension_drawing.h"
+#include "part/part.h"
+
+namespace kelmug {
+namespace {
+
+const shown_definitions::definition& definition_of(ug_annot_dimension& dimension) {
+  static const shown_definitions::definition none;
+  const auto* known = dimension.part().data_for_host<shown_definitions>();
+  return known ? known->of(dimension) : none;
+}
+
+std::vector<UG_ASSOCIATED_OBJECT> find_shown_geometry(ug_annot_dimension& dimension) {
+  std::vector<UG_ASSOCIATED_OBJECT> found;
+  for (ug_entity* member : members_of_geometry(dimension.segment(), definition_of(dimension).geometry)) {
+    const std::vector<UG_ASSOCIATED_OBJECT> objects = geometry_behind(dimension.segment(), member);
+    found.insert(found.end(), objects.begin(), objects.end());
+  }
+  const dimension_drawing* drawn = dimension.drawing();
+  if (!found.empty() || !drawn) return found;
+  std::map<std::int32_t, UG_ASSOCIATED_OBJECT> by_id;
+  for (const UG_ASSOCIATED_OBJECT& object : drawn->geometry)
+    by_id[static_cast<std::int32_t>(object.persistent_id)] = object;
+  for (auto& [id, object] : by_id) {
+    std::ranges::fill(object.values, -1);
+    found.push_back(object);
+  }
+  return found;
+}
+
+}  // namespace
+
+const char* ug_annot_dimension::GetProductDefinitionName() { return definition_of(*this).name; }
+std::uint32_t ug_annot_dimension::GetProductDefinitionNumber() { return definition_of(*this).number; }
+
+KELMUG_ERROR ug_annot_dimension::GetAssociatedObjects(std::uint32_t& count, UG_ASSOCIATED_OBJECT*& objects) {
+  count = 0;
+  objects = nullptr;
+  if (!definition_of(*this).is_owned) return KELMUG_ENTITY_NOT_APPLICABLE;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    const std::lock_guard lock(file().loading_lock());
+    const std::vector<UG_ASSOCIATED_OBJECT> found = find_shown_geometry(*this);
+    objects = give_objects(found);
+    count = static_cast<std::uint32_t>(found.size());
+    return KELMUG_OK;
+  });
+}
+
+KELMUG_ERROR ug_annot_dimension::GetBackgroundFill(std::uint8_t& is_filled, UG_COLOR*& color) {
+  is_filled = 0;
+  color = nullptr;
+  if (!definition_of(*this).is_owned) return KELMUG_ENTITY_NOT_APPLICABLE;
+  if (file().get_version_code() < nx1872) return KELMUG_VERSION_NOT_APPLICABLE;
+  if (const dimension_drawing* drawn = drawing()) {
+    is_filled = drawn->is_filled;
+    color = drawn->fill_color;
+  }
+  return KELMUG_OK;
+}
+
+}  // namespace kelmug

@@ -1,0 +1,141 @@
+// What a part tells of its saves, and the codes of its header.
+#include <gtest/gtest.h>
+
+#include <cstdio>
+#include <ctime>
+#include <filesystem>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "support/opened_part.h"
+#include "support/part_builder.h"
+
+namespace kelmug::test {
+namespace {
+
+constexpr std::int32_t march_1999 = 920'808'000;  // 1999-03-07 12:00:00 UTC
+constexpr std::int32_t june_2011 = 1'307'883'845;
+
+std::string local_text(std::time_t time, const char* form) {
+  char text[40];
+  return {text, std::strftime(text, sizeof(text), form, std::localtime(&time))};
+}
+
+std::string text_of(const UG_DATE& date) {
+  char text[60];
+  std::snprintf(text, sizeof(text), "%04u-%02u-%02u %02u:%02u:%02u", date.year, date.month, date.day, date.hour,
+                date.minute, date.second);
+  return text;
+}
+
+UG_DATE local_date_of(std::time_t time) {
+  const std::tm& local = *std::localtime(&time);
+  const auto u16 = [](int value) { return static_cast<std::uint16_t>(value); };
+  return {u16(local.tm_sec),  u16(local.tm_min),     u16(local.tm_hour),
+          u16(local.tm_mday), u16(local.tm_mon + 1), u16(local.tm_year + 1900)};
+}
+
+TEST(saves, are_told_one_by_one) {
+  const std::vector<release_saves> history = {
+      {"Unigraphics V15.0.3.2", {{march_1999, "anna", 6}}},
+      {"NX 8.5.0.23", {{june_2011 - 60, "bert", 15}, {june_2011, "", 5}, {0, "carl", 18}}}};
+  const struct {
+    std::int32_t time, known_time;
+    const char *machine, *user, *release;
+  } expected[] = {{march_1999, march_1999, "Sun Sparc", "anna", "Unigraphics V15.0.3.2"},
+                  {june_2011 - 60, june_2011 - 60, "NT Intel", "bert", "NX 8.5.0.23"},
+                  {june_2011, june_2011, "Unknown", "bert", "NX 8.5.0.23"},
+                  {0, june_2011, "NT x64", "carl", "NX 8.5.0.23"}};
+  for (const int version : {18, 30, 33, 34, 47}) {
+    for (const bool is_packed : {false, true}) {
+      SCOPED_TRACE(std::to_string(version) + (is_packed ? " packed" : ""));
+      const opened_part part(
+          part_builder({.version = version, .format = {.packed = is_packed}, .history = history}).build());
+      ASSERT_TRUE(part);
+      UG_SAVE_HISTORY& saves = *part->GetSaveHistory();
+      ASSERT_EQ(saves.GetNumRecords(), 4);
+      EXPECT_EQ(saves.GetLastCode(), 4u);
+      char** texts = nullptr;
+      std::int32_t count = 0;
+      saves.GetSaveTexts(texts, count);
+      ASSERT_EQ(count, 4);
+      for (std::int32_t i = 0; i < 4; ++i) {
+        const auto& wanted = expected[i];
+        UG_SAVE_RECORD record;
+        saves.GetRecord(i, record);
+        EXPECT_EQ(record.number, static_cast<std::uint32_t>(i + 1));
+        const std::string text = wanted.time ? local_text(wanted.time, "%H:%M:%S - %m/%d/%y") : "<Same as prevoius>";
+        EXPECT_EQ(record.save_text, text);
+        EXPECT_EQ(texts[i], text);
+        EXPECT_STREQ(record.machine_name, wanted.machine);
+        EXPECT_STREQ(record.user, wanted.user);
+        EXPECT_STREQ(record.release, wanted.release);
+        EXPECT_EQ(text_of(record.date), local_text(wanted.known_time, "%Y-%m-%d %H:%M:%S"));
+        for (char* owned : {record.save_text, record.machine_name, record.user, record.release, texts[i]}) {
+          KELMUG::DeleteMemory(owned);
+        }
+      }
+      KELMUG::DeleteMemory(texts);
+      for (const std::int32_t index : {-1, 4}) {
+        char old[] = "old";
+        UG_SAVE_RECORD record = {7, old, old, old, old, {}};
+        saves.GetRecord(index, record);
+        EXPECT_EQ(record.number, 0u);
+        EXPECT_TRUE(!record.save_text && !record.machine_name && !record.user && !record.release);
+      }
+
+      const UG_DATE same = local_date_of(june_2011), before = local_date_of(june_2011 - 1);
+      EXPECT_FALSE(saves.IsSavedAfter(&same));
+      EXPECT_TRUE(saves.IsSavedAfter(&before));
+      const auto day = static_cast<std::uint32_t>(std::stoul(local_text(june_2011, "%Y%m%d")));
+      EXPECT_FALSE(saves.IsSavedAfterDate(day));
+      EXPECT_TRUE(saves.IsSavedAfterDate(day - 1));
+
+      // The last save repeats the one before, which therefore counts.
+      UG_FILE_PROPERTIES& file = *part->GetFileProperties();
+      EXPECT_EQ(file.IsPackedFormat(), is_packed);
+      EXPECT_EQ(std::filesystem::path(file.GetLastSaveText()), "bert");
+      EXPECT_EQ(std::filesystem::path(file.GetCreationDate()).generic_string(), local_text(march_1999, "%m/%d/%y"));
+      EXPECT_EQ(std::filesystem::path(file.GetModificationTime()).generic_string(), local_text(june_2011, "%H:%M:%S"));
+    }
+  }
+}
+
+TEST(saves, of_a_part_that_was_saved_once_tell_no_change) {
+  const opened_part part(part_builder({.version = 47, .history = {{"NX 2412.1700", {{march_1999, "anna"}}}}}).build());
+  ASSERT_TRUE(part);
+  const ug_wchar* date = part->GetFileProperties()->GetModificationDate();
+  ASSERT_TRUE(date);
+  EXPECT_EQ(*date, 0);
+  EXPECT_EQ(part->GetFileProperties()->GetModificationDate(), date);
+  EXPECT_TRUE(part->GetSaveHistory()->IsSavedAfterDate(19990306));  // noon is the same day nearly everywhere
+  EXPECT_FALSE(part->GetSaveHistory()->IsSavedAfterDate(19990308));
+}
+
+TEST(header, has_codes_that_hosts_know) {
+  const struct {
+    int stored;
+    std::int32_t code_a, code_b;  // the second one is stored one higher
+  } rows[] = {{0, 0, -1},   {1, 1, 0},    {7, 7, 6},    {8, -1, 7},   {9, 9, -1},   {10, -1, 9},     {11, -1, -1},
+              {12, 12, -1}, {13, 13, 12}, {27, 27, 26}, {28, -1, 27}, {29, -1, -1}, {0xFFFF, -1, -1}};
+  for (const auto& [stored, code_a, code_b] : rows) {
+    const opened_part part(part_builder({.version = 30, .header_words = {{410, stored}, {430, stored}}}).build());
+    ASSERT_TRUE(part);
+    std::uint32_t code = 99;
+    EXPECT_EQ(part->GetHeaderCodeA(code), KELMUG_OK);
+    EXPECT_EQ(static_cast<std::int32_t>(code), code_a) << stored;
+    EXPECT_EQ(part->GetHeaderCodeB(code), KELMUG_OK);
+    EXPECT_EQ(static_cast<std::int32_t>(code), code_b) << stored;
+  }
+  for (const auto& [high_byte, expected] : {std::pair(0, 0), {31, 0}, {32, 1}, {56, 1}, {57, 0}}) {
+    const opened_part part(part_builder({.version = 47, .header_words = {{424, high_byte * 256 + 1}}}).build());
+    ASSERT_TRUE(part);
+    std::uint8_t flag = 99;
+    EXPECT_EQ(part->GetHeaderFlag(flag), KELMUG_OK);
+    EXPECT_EQ(flag, expected) << high_byte;
+  }
+}
+
+}  // namespace
+}  // namespace kelmug::test
