@@ -221,8 +221,44 @@ std::string about_mesh(UG_FACETED_MODEL* mesh) {
          " kB of JT data";
 }
 
+/// The lines of a note or a dimension. Marks such as "<O>" for a diameter sign stand there as NX writes them.
+std::string lines_of(const UG_TEXT_BLOCK* texts, int count) {
+  std::string shown;
+  for (int i = 0; i < count; ++i) {
+    for (int k = 0; k < texts[i].line_count; ++k) {
+      std::string line = texts[i].lines[k].text ? texts[i].lines[k].text : "";
+      line.erase(std::min(line.size(), line.find_first_of("\r\x03")));  // marks its end
+      if (!line.empty()) shown += (shown.empty() ? "" : " / ") + text(line.c_str());
+    }
+  }
+  constexpr std::size_t most = 100;
+  if (shown.size() <= most) return shown;
+  std::size_t end = most;
+  while ((shown[end] & 0xC0) == 0x80) --end;  // not in the middle of a character
+  return shown.substr(0, end) + "...";
+}
+
+std::string about_note(UG_ANNOTATION* note) {
+  UG_TEXT_BLOCK* texts = nullptr;
+  note->GetTextBlocks(texts);
+  const int count = note->GetTextBlockCount();
+  const std::string shown = lines_of(texts, count);
+  for (int i = 0; i < count; ++i) {
+    for (int k = 0; k < texts[i].line_count; ++k) KELMUG::DeleteMemory(texts[i].lines[k].text);
+    KELMUG::DeleteMemory(texts[i].lines);
+  }
+  KELMUG::DeleteMemory(texts);
+  return shown;
+}
+
+std::string about_dimension(UG_DIMENSION* dimension) {
+  std::uint32_t kind = 0;
+  UG_DIMENSION_DATA data;
+  return dimension->GetData(kind, data) == KELMUG_OK ? lines_of(data.texts, data.text_count) : "";
+}
+
 /// What only objects of one kind can tell. A cast gives null when the object is something else.
-std::string about_geometry(UG_PART* part, UG_ENTITY* object) {
+std::string about_content(UG_PART* part, UG_ENTITY* object) {
   double a[3], b[3];
   if (UG_BODY* body = UG_BODY::cast(object)) return about_body(part, object, body);
   if (UG_FACETED_MODEL* mesh = UG_FACETED_MODEL::cast(object)) return about_mesh(mesh);
@@ -244,12 +280,14 @@ std::string about_geometry(UG_PART* part, UG_ENTITY* object) {
     csys->GetOrigin(a);
     return text(a);
   }
+  if (UG_ANNOTATION* note = UG_ANNOTATION::cast(object)) return about_note(note);
+  if (UG_DIMENSION* dimension = UG_DIMENSION::cast(object)) return about_dimension(dimension);
   return about_curve(object);
 }
 
 /// Empty for an object that has nothing to tell.
 std::string about(UG_PART* part, UG_ENTITY* object) {
-  std::string shown = about_geometry(part, object);
+  std::string shown = about_content(part, object);
   const auto add = [&shown](const std::string& more) { shown += (shown.empty() ? "" : ", ") + more; };
   if (object->GetLayer() > 0) add("layer " + std::to_string(object->GetLayer()));
   if (UG_COLOR* color = object->GetColor()) add(text(color));

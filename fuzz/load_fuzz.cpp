@@ -4,6 +4,7 @@
 
 #include <cstring>
 
+#include "look_at_annotations.h"
 #include "look_at_features.h"
 #include "objects/layers.h"
 #include "objects/segment.h"
@@ -243,6 +244,7 @@ void look_at(UG_ENTITY& entity) {
   if (UG_PART_FAMILY* family = UG_PART_FAMILY::cast(&entity)) look_at(*family);
   if (UG_CONSTRAINT* constraint = UG_CONSTRAINT::cast(&entity)) look_at(*constraint);
   if (UG_PROMOTION* promotion = UG_PROMOTION::cast(&entity)) promotion->GetBody(), promotion->GetComponent();
+  kelmug::fuzz::look_at_annotation(entity);
 }
 
 void look_at_settings(UG_PART& part) {

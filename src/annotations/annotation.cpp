@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "annotations/annotation_drawing.h"
+#include "annotations/shown_definitions.h"
 #include "format/release.h"
 #include "objects/host_memory.h"
 
@@ -37,9 +38,16 @@ void ug_annotation::read_record(record_cursor& in) {
   is_complete_ = head.object.subtype != mark_alone || in.version() < nx75;
 }
 
+/// A user symbol that shows a surface finish is told as one.
+std::int32_t ug_annotation::GetSubType() {
+  if (kind_.code != UG_USER_SYMBOL || !definition_of(*this).is_surface_finish) return kind_.code;
+  return definition_of(*this).is_owned ? UG_PMI_SURFACE_FINISH : UG_SURFACE_FINISH;
+}
+
 /// Crosshatches and labels of other annotations belong to what they are on.
 bool ug_annotation::is_in_list_of(std::int32_t) const {
-  return is_listed() && is_complete_ && kind_.code != UG_CROSSHATCH && kind_.code != UG_LABEL_ON_PARENT &&
+  const bool is_shown = is_listed() || (kind_.code == UG_USER_SYMBOL && definition_of(*this).is_symbol);
+  return is_shown && is_complete_ && kind_.code != UG_CROSSHATCH && kind_.code != UG_LABEL_ON_PARENT &&
          kind_.code != -1;
 }
 

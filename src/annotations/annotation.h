@@ -26,7 +26,7 @@ class ug_annotation final : public host_object<UG_TYPE_ANNOTATION, UG_ANNOTATION
  public:
   explicit ug_annotation(const annotation_kind& kind) : kind_(kind) {}
 
-  std::int32_t GetSubType() override { return kind_.code; }
+  std::int32_t GetSubType() override;
   bool is_in_list_of(std::int32_t) const override;
   void read_record(record_cursor& in) override;
 
@@ -62,7 +62,7 @@ class ug_annotation final : public host_object<UG_TYPE_ANNOTATION, UG_ANNOTATION
   KELMUG_ERROR GetFcf(UG_ANNOTATION_FCF*& frame) override;
   KELMUG_ERROR GetSurfaceFinish(UG_ANNOTATION_SURFACE_FINISH*& finish) override;
 
-  // --- product_definition.cpp ---
+  // --- shown_answers.cpp ---
   const char* GetProductDefinitionName() override;
   std::uint32_t GetProductDefinitionNumber() override;
   KELMUG_ERROR GetBackgroundFill(std::uint8_t& is_filled, UG_COLOR*& color) override;

@@ -7,6 +7,8 @@
 #include "annotations/associations.h"
 #include "annotations/line_geometry.h"
 #include "annotations/primitives.h"
+#include "annotations/shown_definitions.h"
+#include "annotations/surface_finish.h"
 #include "annotations/user_symbol.h"
 #include "expressions/pmtext.h"
 #include "format/release.h"
@@ -37,7 +39,8 @@ class annotation_reader final : public record_reader {
     if (const std::int32_t position = own.integer("label_position"); position >= 1 && position <= 8) {
       result_.label_position = static_cast<std::uint32_t>(position) + 2;
     }
-    if (own.link("symbol") >= 0) take_symbol(read_user_symbol(segment(), own.link("symbol")));
+    const user_symbol symbol = read_user_symbol(segment(), own.link("symbol"));
+    take_symbol(symbol);
     style_terminators();
     for (UG_TEXT_BLOCK& text : result_.texts) {
       text.line_space = line_space_;
@@ -45,15 +48,20 @@ class annotation_reader final : public record_reader {
       put(origin, text.origin);
       if (result_.plane.matrix()) put(result_.plane.to_part(origin), text.model_origin);
     }
-    for (const std::int32_t reference : own.links("leader_references")) {
-      add_leader(stored_object(segment(), reference).link("leader"));
-    }
-    for (const std::int32_t leader : leaders_of(segment(), result_.association)) add_leader(leader);
+    add_leaders(own);
+    const shown_definitions::definition& shown = definition_of(annotation_);
+    if (is_user_symbol() && parts_.leaders.empty()) add_leaders(stored_object(segment(), shown.instance));
     draw_lines(annotation_, parts_, result_);
     const std::vector<double> center = own.numbers("center");  // that all arcs of a bolt circle share
     for (UG_ANNOTATION_ARC& arc : result_.arcs) {
       const bool is_shared = center.size() == 3;
       put(is_shared ? point_at(center.data()) : result_.plane.to_part(result_.at_height(arc.center)), arc.center);
+    }
+    if (kind_.code == UG_SURFACE_FINISH || kind_.code == UG_PMI_SURFACE_FINISH) {
+      result_.surface_finish = read_surface_finish(annotation_, own, result_);
+    }
+    if (kind_.code == UG_USER_SYMBOL && shown.is_surface_finish) {
+      add_surface_finish(annotation_, shown, symbol, result_);
     }
     return std::move(result_);
   }
@@ -105,6 +113,7 @@ class annotation_reader final : public record_reader {
   bool is_symbol_or_target() const {
     return kind_.code == UG_ID_SYMBOL || kind_.code == UG_PMI_ID_SYMBOL || is_target();
   }
+  bool is_user_symbol() const { return kind_.code == UG_USER_SYMBOL || kind_.code == UG_PMI_USER_SYMBOL; }
   bool is_target() const { return kind_.code == UG_PMI_DATUM_TARGET || kind_.of == annotation_kind::datum_target; }
 
   /// Only the first such area tells it; others mean something else.
@@ -232,8 +241,10 @@ class annotation_reader final : public record_reader {
     if (note && !note->texts.empty()) result_.symbol_text_angle = note->texts[0].angle;
   }
 
-  void add_leader(std::int32_t link) {
-    if (const std::optional<leader> found = read_leader(segment(), link)) parts_.leaders.push_back(*found);
+  void add_leaders(const stored_fields& record) {
+    for (const std::int32_t link : leaders_of(segment(), record)) {
+      if (const std::optional<leader> found = read_leader(segment(), link)) parts_.leaders.push_back(*found);
+    }
   }
 
   ug_annotation& annotation_;

@@ -4,6 +4,7 @@
 #include <kelmug/annotations.h>
 
 #include <cstdint>
+#include <memory>
 #include <optional>
 #include <vector>
 
@@ -27,6 +28,8 @@ struct annotation_drawing {
   UG_LINE_GEOMETRY line_geometry = {};  // in the plane
   bool has_line_geometry = true;
   std::vector<UG_ASSOCIATED_OBJECT> associated;  // objects that the record itself names
+
+  std::shared_ptr<UG_ANNOTATION_SURFACE_FINISH> surface_finish;
 
   std::optional<double> symbol_text_angle;  // of a user symbol, whose texts are annotations of their own
 

@@ -307,10 +307,12 @@ std::optional<leader> read_leader(ug_om_segment& segment, std::int32_t link) {
   return leader_reader(segment, link).take();
 }
 
-std::vector<std::int32_t> leaders_of(ug_om_segment& segment, std::int32_t association) {
-  std::vector<std::int32_t> leaders;
-  for (const std::int32_t member : stored_object(segment, association).links("members")) {
-    const std::int32_t reference = stored_object(segment, member).link("leader_reference");
+std::vector<std::int32_t> leaders_of(ug_om_segment& segment, const stored_fields& record) {
+  std::vector<std::int32_t> references = record.links("leader_references"), leaders;
+  for (const std::int32_t member : stored_object(segment, record.link("association")).links("members")) {
+    references.push_back(stored_object(segment, member).link("leader_reference"));
+  }
+  for (const std::int32_t reference : references) {
     const std::int32_t leader = stored_object(segment, reference).link("leader");
     if (leader >= 0) leaders.push_back(leader);
   }

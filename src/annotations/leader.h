@@ -12,6 +12,7 @@
 namespace kelmug {
 
 class part_file;
+class stored_fields;
 class ug_om_segment;
 
 /// A leader as hosts get it, in two forms. What both point to lives as long as the part.
@@ -25,8 +26,8 @@ struct leader {
 
 /// Reads a leader; none for a link that leads to none. Used under the loading lock.
 std::optional<leader> read_leader(ug_om_segment& segment, std::int32_t link);
-/// Object indexes of the leaders that an association has.
-std::vector<std::int32_t> leaders_of(ug_om_segment& segment, std::int32_t association);
+/// Object indexes of the leaders that the record of an annotation names.
+std::vector<std::int32_t> leaders_of(ug_om_segment& segment, const stored_fields& record);
 
 /// Where an annotation point is, or another place that annotations refer to.
 std::optional<point3> position_of(ug_om_segment& segment, std::int32_t link);

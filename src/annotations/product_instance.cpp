@@ -68,14 +68,10 @@ struct shown_instance final : record_reader {
  private:
   void read_placements() {
     std::vector<UG_SYMBOL_PLACEMENT> placements;
-    std::vector<std::int32_t> leaders = leaders_of(segment(), fields().link("association"));
-    for (const std::int32_t reference : fields().links("leader_references")) {
-      leaders.push_back(stored_object(segment(), reference).link("leader"));
-    }
     auto* shown = as<ug_annotation>(segment().object_at(annotation));
     UG_USER_SYMBOL_DATA symbol = {};
     if (shown) shown->GetUserSymbolData(symbol);
-    for (const std::int32_t link : leaders) {
+    for (const std::int32_t link : leaders_of(segment(), fields())) {
       const std::optional<leader> found = read_leader(segment(), link);
       if (!found) continue;
       placements.push_back(found->placement);

@@ -18,12 +18,6 @@
 namespace kelmug {
 namespace {
 
-const shown_definitions::definition& definition_of(ug_annotation& annotation) {
-  static const shown_definitions::definition none;
-  const auto* known = annotation.part().data_for_host<shown_definitions>();
-  return known ? known->of(annotation) : none;
-}
-
 /// Several places can tell what an annotation refers to. The first that tells anything holds.
 class geometry_finder {
  public:

@@ -38,10 +38,12 @@ shown_definitions::shown_definitions(ug_part& part) {
   each_object(*segment, "SMSP_PD", [&](std::int32_t link) { read_definition(*segment, link); });
 }
 
-const shown_definitions::definition& shown_definitions::of(const ug_entity& object) const {
-  static const definition none;
-  const auto found = by_object_.find(object.get_object_index());
-  return found == by_object_.end() ? none : found->second;
+const shown_definitions::definition& definition_of(const ug_entity& object) {
+  static const shown_definitions::definition none;
+  const auto* known = object.part().data_for_host<shown_definitions>();
+  if (!known) return none;
+  const auto found = known->by_object_.find(object.get_object_index());
+  return found == known->by_object_.end() ? none : found->second;
 }
 
 std::int32_t shown_definitions::annotation_of(ug_om_segment& segment, std::int32_t instance) {
@@ -65,12 +67,14 @@ void shown_definitions::read_instance(ug_om_segment& segment, std::int32_t insta
     return;
   }
   constexpr std::int16_t of_the_model = 1;
+  shown.is_symbol = true;
   shown.attribute = stored.link("attribute");
   shown.is_owned = shown.is_owned || head_reader(segment, instance).head().object.subtype == of_the_model;
+  if (!is_product_attribute(segment, shown.attribute)) return;
   const std::int32_t kind = read_product_attribute(segment, shown.attribute).data.kind;
-  if (is_product_attribute(segment, shown.attribute)) {
-    shown.is_part_of_other = kind != UG_PRODUCT_SURFACE_FINISH && kind != UG_PRODUCT_BALLOON_NOTE;
-  }
+  shown.is_surface_finish = kind == UG_PRODUCT_SURFACE_FINISH;
+  shown.is_part_of_other = kind != UG_PRODUCT_SURFACE_FINISH && kind != UG_PRODUCT_BALLOON_NOTE;
+  if (stored.is("SMSP_INST_surfin_sym_base")) shown.last_code = static_cast<std::int8_t>(stored.integer("last_code"));
 }
 
 void shown_definitions::read_definition(ug_om_segment& segment, std::int32_t link) {

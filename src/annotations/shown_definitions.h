@@ -19,23 +19,28 @@ class shown_definitions final : public part_data {
     const char* name = nullptr;
     std::uint32_t number = 0xFFFFFFFF;
     bool is_owned = false;          // the object has no purpose of its own
+    bool is_symbol = false;         // of an instance that shows one attribute
     bool is_part_of_other = false;  // it is drawn as a part of something else
-    std::int32_t geometry = -1;     // object indexes; -1 for none
-    std::int32_t attribute = -1;    // that an annotation shows by itself
-    std::int32_t instance = -1;     // that places it
+    bool is_surface_finish = false;
+    std::int32_t last_code = -1;  // of a surface finish
+    std::int32_t geometry = -1;   // object indexes; -1 for none
+    std::int32_t attribute = -1;  // that an annotation shows by itself
+    std::int32_t instance = -1;   // that places it
   };
 
   explicit shown_definitions(ug_part& part);
-  const definition& of(const ug_entity& object) const;
   /// The annotation through which an instance shows its definition; -1 for none.
   static std::int32_t annotation_of(ug_om_segment& segment, std::int32_t instance);
 
  private:
+  friend const definition& definition_of(const ug_entity& object);
   void read_instance(ug_om_segment& segment, std::int32_t instance);
   void read_definition(ug_om_segment& segment, std::int32_t link);
 
   std::unordered_map<std::int32_t, definition> by_object_;   // by object index
   std::unordered_map<std::int32_t, std::uint32_t> numbers_;  // of attributes
 };
+
+const shown_definitions::definition& definition_of(const ug_entity& object);
 
 }  // namespace kelmug

@@ -13,12 +13,6 @@
 namespace kelmug {
 namespace {
 
-const shown_definitions::definition& definition_of(ug_annot_dimension& dimension) {
-  static const shown_definitions::definition none;
-  const auto* known = dimension.part().data_for_host<shown_definitions>();
-  return known ? known->of(dimension) : none;
-}
-
 std::vector<UG_ASSOCIATED_OBJECT> find_shown_geometry(ug_annot_dimension& dimension) {
   std::vector<UG_ASSOCIATED_OBJECT> found;
   for (ug_entity* member : members_of_geometry(dimension.segment(), definition_of(dimension).geometry)) {

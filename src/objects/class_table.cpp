@@ -241,7 +241,6 @@ void ug_om_segment::read_instance_counts(ug_record_stream& in) {
     if (total > words_[0]) break;
   }
   if (total != words_[0]) in.fail(KELMUG_FILE_CORRUPTED, "numbers of objects that don't add up");
-  class_object_count_ = static_cast<std::int32_t>(total);
 }
 
 void ug_om_segment::read_objects() {
@@ -256,7 +255,7 @@ void ug_om_segment::read_objects() {
   // The table of record offsets and that of ids stay where they are and are read there.
   const auto begins_here = [&] { return in.position() + header_start_; };
   record_table_ = begins_here();
-  in.bytes(4 * static_cast<std::size_t>(class_object_count_));
+  in.bytes(4 * static_cast<std::size_t>(words_[0]));
   check_number_of_ids(in);
   id_table_ = begins_here();
   const segment_role segment = role();
@@ -276,6 +275,7 @@ void ug_om_segment::read_objects() {
   in.bytes(4 * static_cast<std::size_t>(tagged_objects));
   check_records();
   reference_count_ = words_[7] - std::int64_t{words_[6]} >= 1 && words_[4] >= 1 ? words_[4] : 0;
+  class_object_count_ = words_[0];  // not before all tables are known to be sound
   has_objects_ = true;
 }
 

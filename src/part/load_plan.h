@@ -15,7 +15,6 @@ namespace kelmug {
 /// Objects that are read together, when one of them is first needed.
 enum class object_category : std::uint8_t {
   annotations,
-  annotation_associativity,
   assembly_constraints,
   dimensions,
   cameras,

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <memory>
+
+#include "annotations/annotation_drawing.h"
+#include "annotations/shown_definitions.h"
+#include "annotations/user_symbol.h"
+
+namespace kelmug {
+
+/// Of an annotation that tells it in its own record.
+std::shared_ptr<UG_ANNOTATION_SURFACE_FINISH> read_surface_finish(ug_annotation& annotation,
+                                                                  const stored_fields& record,
+                                                                  const annotation_drawing& drawing);
+/// Of a user symbol that shows a product definition. What the symbol draws and says becomes the annotation's.
+void add_surface_finish(ug_annotation& annotation, const shown_definitions::definition& shown,
+                        const user_symbol& symbol, annotation_drawing& drawing);
+
+}  // namespace kelmug
