@@ -282,7 +282,7 @@ void look_at(UG_COMPONENT& component, int& left) {
   KELMUG::DeleteMemory(path.ids);
   component.FindOccurrence(component.GetParent());
   component.GetOrderedChildren();
-  for (const std::uint32_t type : {UG_TYPE_BODY, UG_TYPE_POINT, UG_TYPE_CSYS}) {
+  for (const UG_TYPE type : {UG_TYPE_BODY, UG_TYPE_POINT, UG_TYPE_CSYS}) {
     UG_ITERATOR* shown = nullptr;
     component.GetEntities(type, shown);
     for (UG_ENTITY* object : *shown) look_at(*object);

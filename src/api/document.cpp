@@ -86,19 +86,22 @@ UG_COMPONENT* ug_document::get_root_component() {
 }
 
 /// In the order of their file names.
-std::vector<ug_part*> ug_document::parts_in_structure() {
-  std::vector<ug_part*> parts;
-  if (ensure_loaded() != KELMUG_OK) return parts;
-  const std::lock_guard lock(loading_lock());
-  for (const used_part& used : find_used_parts(*root_part_)) parts.push_back(used.part);
-  std::ranges::sort(parts, name_order(), [](ug_part* part) { return wide_string(file_name(part->GetFilePath())); });
-  return parts;
+const std::vector<ug_part*>& ug_document::find_parts_in_structure() {
+  if (ensure_loaded() != KELMUG_OK || !parts_in_structure_.empty()) return parts_in_structure_;
+  for (const used_part& used : find_used_parts(*root_part_)) parts_in_structure_.push_back(used.part);
+  const auto name_of = [](ug_part* part) { return wide_string(file_name(part->GetFilePath())); };
+  std::ranges::sort(parts_in_structure_, name_order(), name_of);
+  return parts_in_structure_;
 }
 
-int ug_document::get_num_parts() { return static_cast<int>(parts_in_structure().size()); }
+int ug_document::get_num_parts() {
+  const std::lock_guard lock(loading_lock());
+  return static_cast<int>(find_parts_in_structure().size());
+}
 
 ug_part* ug_document::get_part_by_index(int index) {
-  const std::vector<ug_part*> parts = parts_in_structure();
+  const std::lock_guard lock(loading_lock());
+  const std::vector<ug_part*>& parts = find_parts_in_structure();
   return index >= 0 && static_cast<std::size_t>(index) < parts.size() ? parts[static_cast<std::size_t>(index)]
                                                                       : nullptr;
 }

@@ -48,14 +48,17 @@ class ug_document final : public part_registry {
   ug_part* find_part(const wide_string& name) override;
   ug_part& component_part(ug_part& parent, const external_file& file) override;
   const load_options& options() const override { return options_; }
-  void set_open_option(KELMUG_OPTIONS option) override { open_option_ = option; }
+  void set_open_option(KELMUG_OPTIONS option) override {
+    open_option_ = option;
+    parts_in_structure_.clear();  // a part that is loaded now can lead to others
+  }
   const PS_COMPONENT* kernel() const override;
 
  private:
   KELMUG_ERROR ensure_loaded();
   wide_string find_substitution(const wide_string& path) const;
   ug_part& open_part(const wide_string& name, wide_view path);
-  std::vector<ug_part*> parts_in_structure();
+  const std::vector<ug_part*>& find_parts_in_structure();
 
   const int id_;
   wide_string path_;
@@ -69,6 +72,7 @@ class ug_document final : public part_registry {
   std::vector<std::unique_ptr<ug_part>> parts_;
   std::map<wide_string, ug_part*, name_order> parts_by_name_;  // of the files, without folder
   ug_part* root_part_ = nullptr;
+  std::vector<ug_part*> parts_in_structure_;
   lazy<ug_bom> bom_;
 };
 

@@ -1,8 +1,8 @@
 #include "assembly/bom.h"
 
 #include <algorithm>
+#include <map>
 #include <unordered_map>
-#include <unordered_set>
 
 #include "assembly/component.h"
 #include "assembly/part_components.h"
@@ -12,16 +12,22 @@
 namespace kelmug {
 namespace {
 
-struct placed_part {
+struct listed_part {
   ug_part* part;
-  std::uint32_t count;
+  bool is_read;  // what it places counts; otherwise its assembly tells what stands below the component
+  auto operator<=>(const listed_part&) const = default;
 };
 
-/// What a part places itself, and what it stores below sub-assemblies that can't be asked.
-std::vector<placed_part> find_placed_parts(ug_part& part) {
-  std::vector<placed_part> placed;
-  std::unordered_map<ug_part*, std::size_t> known;
-  ug_component* const top = part.data<part_components>().top();
+struct placed_parts {
+  listed_part what;
+  std::uint32_t count = 0;
+};
+
+/// What a part places itself, and what it stores below sub-assemblies that can't be read.
+std::vector<placed_parts> find_placed_parts(const listed_part& assembly) {
+  std::vector<placed_parts> placed;
+  std::map<listed_part, std::size_t> known;
+  ug_component* const top = assembly.is_read ? assembly.part->data<part_components>().top() : nullptr;
   std::vector<ug_component*> to_visit;
   if (top) to_visit.push_back(top);
   while (!to_visit.empty()) {
@@ -31,10 +37,11 @@ std::vector<placed_part> find_placed_parts(ug_part& part) {
       ug_component& component = component_in(item);
       ug_part* const shown = component.find_part();
       if (!shown) continue;
-      const auto [place, is_new] = known.try_emplace(shown, placed.size());
-      if (is_new) placed.push_back({shown, 0});
+      const listed_part what = {shown, component.can_read_part()};
+      const auto [place, is_new] = known.try_emplace(what, placed.size());
+      if (is_new) placed.push_back({what});
       ++placed[place->second].count;
-      if (shown->is_waiting() || shown->GetLoadStatus() != KELMUG_OK) to_visit.push_back(&component);
+      if (!what.is_read) to_visit.push_back(&component);
     }
   }
   return placed;
@@ -46,15 +53,16 @@ std::uint32_t limited(std::uint64_t number) { return static_cast<std::uint32_t>(
 
 std::vector<used_part> find_used_parts(ug_part& root) {
   struct visited_part {
-    std::vector<placed_part> placed;
+    std::vector<placed_parts> placed;
     std::size_t next = 0;
     bool is_open = true;  // something below it is still to be visited
     std::uint64_t quantity = 0;
   };
-  std::unordered_map<ug_part*, visited_part> visited;
-  std::vector<ug_part*> order;  // each part before those that place it
-  std::vector<ug_part*> path = {&root};
-  visited[&root] = {find_placed_parts(root)};
+  const listed_part top = {&root, true};
+  std::map<listed_part, visited_part> visited;
+  std::vector<listed_part> order;  // each part before those that place it
+  std::vector<listed_part> path = {top};
+  visited[top] = {find_placed_parts(top)};
   while (!path.empty()) {
     visited_part& current = visited[path.back()];
     if (current.next == current.placed.size()) {
@@ -63,11 +71,11 @@ std::vector<used_part> find_used_parts(ug_part& root) {
       path.pop_back();
       continue;
     }
-    placed_part& below = current.placed[current.next++];
-    const auto found = visited.find(below.part);
-    if (found == visited.end()) {
-      visited[below.part] = {find_placed_parts(*below.part)};
-      path.push_back(below.part);
+    placed_parts& below = current.placed[current.next++];
+    const auto [found, is_new] = visited.try_emplace(below.what);
+    if (is_new) {
+      found->second.placed = find_placed_parts(below.what);
+      path.push_back(below.what);
     } else if (found->second.is_open) {
       below.count = 0;  // files that place each other
     }
@@ -75,12 +83,17 @@ std::vector<used_part> find_used_parts(ug_part& root) {
 
   std::ranges::reverse(order);
   std::vector<used_part> used;
-  visited[&root].quantity = 1;
-  for (ug_part* part : order) {
-    const visited_part& current = visited[part];
-    used.push_back({part, limited(current.quantity), !current.placed.empty()});
-    for (const placed_part& below : current.placed) {
-      std::uint64_t& quantity = visited[below.part].quantity;
+  std::unordered_map<ug_part*, std::size_t> places;
+  visited[top].quantity = 1;
+  for (const listed_part& what : order) {
+    const visited_part& current = visited[what];
+    const auto [place, is_new] = places.try_emplace(what.part, used.size());
+    if (is_new) used.push_back({what.part});
+    used_part& same = used[place->second];
+    same.quantity = limited(same.quantity + current.quantity);
+    same.is_sub_assembly |= !current.placed.empty();
+    for (const placed_parts& below : current.placed) {
+      std::uint64_t& quantity = visited[below.what].quantity;
       quantity = limited(quantity + std::uint64_t{limited(current.quantity)} * below.count);
     }
   }

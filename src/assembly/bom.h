@@ -14,8 +14,8 @@ class ug_part;
 
 struct used_part {
   ug_part* part;
-  std::uint32_t quantity;  // of its components at all levels
-  bool is_sub_assembly;
+  std::uint32_t quantity = 0;  // of its components at all levels
+  bool is_sub_assembly = false;
 };
 
 /// All parts to which a root part leads, itself first. Each is asked once what it places, however often it is used: a few

@@ -93,6 +93,8 @@ class ug_component final : public host_object<UG_TYPE_COMPONENT, UG_COMPONENT, U
   const std::vector<UG_ENTITY*>& children();
   /// The part that it shows, opened when first asked for; null when the file doesn't name it.
   ug_part* find_part();
+  /// Whether its part tells what it places. Load options can forbid that.
+  bool can_read_part();
   /// Why nothing can be shown of it, or 0. Reads no more of its part than the head of the file.
   KELMUG_ERROR status();
   /// The component whose record tells its colour, name and the like: itself unless it is a copy.

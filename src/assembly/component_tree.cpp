@@ -14,6 +14,7 @@
 #include "objects/guard.h"
 #include "objects/layers.h"
 #include "objects/reference_entity.h"
+#include "part/load_options.h"
 #include "part/part.h"
 
 namespace kelmug {
@@ -53,7 +54,7 @@ ug_iterator ug_component::make_children() {
   auto& tree = top_part.data<part_components>();
   const std::vector<UG_ENTITY*>* prototypes = find_prototypes();
   surroundings around = {top_part};
-  if (prototypes && !prototypes->empty()) {
+  if (prototypes && !prototypes->empty() && can_read_part()) {
     around.selection = part_reference_sets::selection_of(*find_part(), reference_set_);
   }
 
@@ -96,14 +97,16 @@ const std::vector<UG_ENTITY*>* ug_component::find_prototypes() {
   static const std::vector<UG_ENTITY*> none;
   if (place_ == unwanted || is_top()) return nullptr;
   ug_part* const part_shown = find_part();
-  const KELMUG_ERROR error = status();
-  const bool is_readable = error == KELMUG_OK || (error == KELMUG_PART_NOT_LOADED && !part_shown->is_waiting());
-  if (!is_readable) return nullptr;
-  if (!part_shown->IsAssembly() || stands_below(*part_shown)) return &none;
-  if (prototype_) return &prototype_->children();
-  if (part_shown->load_structure() != KELMUG_OK) return nullptr;
+  if (part_shown && part_shown->IsAssembly() && stands_below(*part_shown)) return &none;
+  if (prototype_) return &prototype_->children();  // when the part is missing, what its assembly stores of it
+  if (!can_read_part() || (part_shown->IsAssembly() && part_shown->load_structure() != KELMUG_OK)) return nullptr;
   ug_component* const placing = part_shown->data<part_components>().top();
   return placing ? &placing->children() : &none;
+}
+
+bool ug_component::can_read_part() {
+  const KELMUG_ERROR error = status();
+  return error == KELMUG_OK || (error == KELMUG_PART_NOT_LOADED && !find_part()->is_waiting());
 }
 
 /// Files can place themselves or each other. Such a circle ends where a part would stand below itself.
@@ -205,7 +208,13 @@ UG_MATRIX4X4* ug_component::GetTransform() {
 }
 
 const char* ug_component::GetReferenceSetName() {
-  return guarded(reference_set_, [&] { return find_place(), reference_set_; });
+  return guarded(reference_set_, [&] {
+    find_place();
+    if (part().owner().options().reference_sets.empty() || is_top()) return reference_set_;
+    const std::lock_guard lock(part().loading_lock());
+    if (!can_read_part()) return reference_set_;
+    return find_part()->data<part_reference_sets>().find(reference_set_).GetName();
+  });
 }
 
 UG_COMPONENT* ug_component::GetParent() {

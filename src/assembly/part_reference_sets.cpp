@@ -1,5 +1,6 @@
 #include "assembly/part_reference_sets.h"
 
+#include "objects/guard.h"
 #include "part/load_options.h"
 #include "part/part.h"
 
@@ -16,6 +17,8 @@ part_reference_sets::part_reference_sets(ug_part& part) : part_(part) {
   main.read_reference_entities();
   entire_part_.attach(*main.class_at(0), -1, 0);
   entire_part_.set_entire_part();
+  nothing_.attach(*main.class_at(0), -1, 0);
+  nothing_.set_name("Empty");
   constexpr struct {
     class_name name, short_name;
   } classes[] = {{"UGS::ES_base_reference_set", "ES_base_reference_set"},
@@ -43,6 +46,7 @@ ug_reference_set* part_reference_sets::find_by_name(std::string_view name) const
 
 ug_reference_set& part_reference_sets::find(const char* stored_name) {
   const std::string_view stored = stored_name ? stored_name : "None";
+  if (stored == "Empty") return nothing_;
   for (const std::string& preferred : part_.owner().options().reference_sets) {
     const bool is_as_saved = preferred == "As Saved";
     if (ug_reference_set* set = find_by_name(is_as_saved ? stored : std::string_view(preferred))) return *set;
@@ -55,8 +59,11 @@ ug_reference_set& part_reference_sets::find(const char* stored_name) {
 const ug_reference_set* part_reference_sets::selection_of(ug_part& part, const char* stored_name) {
   // No need to open the model for that.
   if (means_all(stored_name) && part.owner().options().reference_sets.empty()) return nullptr;
-  const ug_reference_set& set = part.data<part_reference_sets>().find(stored_name);
-  return set.is_entire_part() ? nullptr : &set;
+  // A part whose model is damaged still has its components.
+  return guarded(static_cast<const ug_reference_set*>(nullptr), [&] {
+    const ug_reference_set& set = part.data<part_reference_sets>().find(stored_name);
+    return set.is_entire_part() ? nullptr : &set;
+  });
 }
 
 }  // namespace kelmug

@@ -27,6 +27,7 @@ class part_reference_sets final : public part_data {
   ug_part& part_;
   std::vector<ug_reference_set*> sets_;
   ug_reference_set entire_part_;
+  ug_reference_set nothing_;
 };
 
 }  // namespace kelmug

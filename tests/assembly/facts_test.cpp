@@ -90,7 +90,7 @@ TEST(assembly, has_the_sets_of_real_parts) {
     for (UG_ENTITY* item : *part.entities(UG_TYPE_REFERENCE_SET)) {
       UG_REFERENCE_SET* set = UG_REFERENCE_SET::cast(item);
       std::string members;
-      for (const std::uint32_t type : {2, 3, 5, 6, 9, 45, 46, 70, 196, 197}) {
+      for (const std::uint32_t type : {2u, 3u, 5u, 6u, 9u, 45u, 46u, 70u, 196u, 197u}) {
         UG_ITERATOR* found = nullptr;
         set->GetEntities(type, found);
         if (found->GetCount() > 0) members += " " + std::to_string(type) + ":" + std::to_string(found->GetCount());

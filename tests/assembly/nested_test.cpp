@@ -25,14 +25,14 @@ matrix place_of(UG_COMPONENT& component) {
 }
 
 matrix product(const matrix& a, matrix b, double unit) {
-  for (const int i : {3, 7, 11}) b[i] *= unit;
+  for (const std::size_t i : {3u, 7u, 11u}) b[i] *= unit;
   matrix c = {};
-  for (int i = 0; i < 64; ++i) c[i / 4] += a[i / 16 * 4 + i % 4] * b[i % 4 * 4 + i / 4 % 4];
+  for (std::size_t i = 0; i < 64; ++i) c[i / 4] += a[i / 16 * 4 + i % 4] * b[i % 4 * 4 + i / 4 % 4];
   return c;
 }
 
 void expect_near(const matrix& found, const matrix& known, const std::string& name) {
-  for (int i = 0; i < 16; ++i) EXPECT_NEAR(found[i], known[i], 1e-6) << name << ", element " << i;
+  for (std::size_t i = 0; i < 16; ++i) EXPECT_NEAR(found[i], known[i], 1e-6) << name << ", element " << i;
 }
 
 /// The file names and places of what an assembly places itself.

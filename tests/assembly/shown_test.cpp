@@ -35,7 +35,7 @@ TEST(shown_objects, are_those_of_the_reference_set) {
       UG_COMPONENT& component = *UG_COMPONENT::cast(item);
       UG_COMPONENT_OVERRIDE_DATA own;
       component.GetOverrideData(own);
-      for (const std::uint32_t type : {UG_TYPE_BODY, UG_TYPE_LINE, UG_TYPE_POINT}) {
+      for (const UG_TYPE type : {UG_TYPE_BODY, UG_TYPE_LINE, UG_TYPE_POINT}) {
         UG_ITERATOR *shown = nullptr, *again = nullptr;
         const KELMUG_ERROR status = component.GetEntities(type, shown);
         EXPECT_EQ(status, component.GetLoadStatus());
