@@ -80,6 +80,37 @@ inline void look_at(UG_FEATURE_THREAD& thread) {
   }
 }
 
+inline void look_at(UG_FEATURE_HOLE_PACKAGE& package) {
+  using form_and_dimension = UG_FEATURE_HOLE_PACKAGE_FORM_AND_DIMENSION;
+  std::uint32_t value = 0;
+  std::uint8_t flag = 0;
+  UG_PART_EXPRESSION *size = nullptr, *angle = nullptr;
+  form_and_dimension* form = nullptr;
+  package.GetHoleType(value);
+  package.GetPackageFlag(flag);
+  for (const auto get :
+       {&UG_FEATURE_HOLE_PACKAGE::GetType1StandardExpression, &UG_FEATURE_HOLE_PACKAGE::GetType2StandardExpression,
+        &UG_FEATURE_HOLE_PACKAGE::GetType3StandardExpression}) {
+    (package.*get)(size);
+  }
+  if (package.GetFormAndDimension(form) != KELMUG_OK) return;
+  form->GetLengthOption(value);
+  form->GetThreadFlag(value);
+  form->GetReliefFlag(flag);
+  for (const auto get : {&form_and_dimension::GetStandardItem1A, &form_and_dimension::GetStandardItem4A,
+                         &form_and_dimension::GetStandardItem3B, &form_and_dimension::GetStandardItem1B,
+                         &form_and_dimension::GetStandardItem4B, &form_and_dimension::GetStandardItem1C,
+                         &form_and_dimension::GetThreadItem4C, &form_and_dimension::GetThreadExpression,
+                         &form_and_dimension::GetReliefExpression1, &form_and_dimension::GetReliefExpression2,
+                         &form_and_dimension::GetReliefExpression3}) {
+    (form->*get)(size);
+  }
+  for (const auto get : {&form_and_dimension::GetChamfer1, &form_and_dimension::GetChamfer2,
+                         &form_and_dimension::GetChamfer3, &form_and_dimension::GetThreadChamfer}) {
+    (form->*get)(flag, size, angle);
+  }
+}
+
 inline void look_at(UG_FEATURE_DRAFT& draft) {
   std::int32_t type = 0;
   std::uint32_t count = 0;
@@ -130,6 +161,13 @@ inline void look_at_parameters(UG_FEATURES& features, std::uint32_t id) {
   ask(&UG_FEATURES::GetPointSetParameters);
   ask(&UG_FEATURES::GetPromotionParameters);
   ask(&UG_FEATURES::GetUdfParameters);
+  ask(&UG_FEATURES::GetHolePackageParameters);
+  ask(&UG_FEATURES::GetBossParameters);
+  ask(&UG_FEATURES::GetSewParameters);
+  ask(&UG_FEATURES::GetTrimSheetParameters);
+  ask(&UG_FEATURES::GetThickenSheetParameters);
+  ask(&UG_FEATURES::GetOffsetParameters);
+  ask(&UG_FEATURES::GetHollowParameters);
 }
 
 inline void look_at_features(UG_PART& part) {
@@ -144,6 +182,10 @@ inline void look_at_features(UG_PART& part) {
     if (UG_FEATURE_THREAD* thread = UG_FEATURE_THREAD::cast(feature)) look_at(*thread);
     if (UG_FEATURE_DRAFT* draft = UG_FEATURE_DRAFT::cast(feature)) look_at(*draft);
     UG_FEATURE_ITERATOR* members = nullptr;
+    if (UG_FEATURE_HOLE_PACKAGE* package = UG_FEATURE_HOLE_PACKAGE::cast(feature)) {
+      look_at(*package);
+      package->GetMemberHoles(members);
+    }
     if (UG_FEATURE_GROUP* group = UG_FEATURE_GROUP::cast(feature)) group->GetMembers(members);
     if (UG_FEATURE_MIRROR* mirror = UG_FEATURE_MIRROR::cast(feature)) mirror->GetKeyFeatures(members);
   }

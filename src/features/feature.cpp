@@ -182,11 +182,11 @@ double ug_feat_base::value_of(field_name field) const {
   return found ? found->get_number() : 0;
 }
 
-KELMUG_ERROR ug_feat_base::give(field_name field, UG_PART_EXPRESSION*& out, bool applies) const {
+KELMUG_ERROR ug_feat_base::give_at(std::int32_t link, UG_PART_EXPRESSION*& out, bool applies) const {
   out = nullptr;
   if (!applies) return KELMUG_TYPE_NOT_APPLICABLE;
   return answer([&] {
-    out = expression(field);
+    out = expression_at(segment(), link);
     return KELMUG_OK;
   });
 }

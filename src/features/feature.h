@@ -81,13 +81,18 @@ class ug_feat_base : public UG_FEATURE {
   /// For members of a user-defined feature, which are named like it.
   void set_name(const char* name) { given_name_ = name; }
   std::int32_t get_timestamp() const { return timestamp_; }
+  /// That of a linked hole package, for a feature that has none of its own.
+  std::int32_t get_inherited_timestamp() const { return inherited_timestamp_; }
+  void inherit_timestamp(std::int32_t timestamp) {
+    if (inherited_timestamp_ == -1) inherited_timestamp_ = timestamp;
+  }
   bool has_unusual_status() const { return header().integer("status") != 0; }
   UG_BODY_OPERATION get_operation() const;
   /// The body that it made or changed last, or null; and all of them.
   ug_solid* get_body() const;
   std::vector<ug_solid*> get_bodies() const;
   std::int32_t get_body_value() const;
-  /// The datum, point or coordinate system that a feature of such a kind made; or null.
+  /// The datum, point, coordinate system or single curve that a feature of such a kind made; or null.
   virtual ug_entity* get_datum() const { return nullptr; }
   /// Names the objects that it made or changed: its bodies and its datum.
   virtual void tell_makers(maker_list& makers);
@@ -145,7 +150,10 @@ class ug_feat_base : public UG_FEATURE {
       return operation();
     });
   }
-  KELMUG_ERROR give(field_name field, UG_PART_EXPRESSION*& out, bool applies = true) const;
+  KELMUG_ERROR give(field_name field, UG_PART_EXPRESSION*& out, bool applies = true) const {
+    return give_at(fields().link(field), out, applies);
+  }
+  KELMUG_ERROR give_at(std::int32_t link, UG_PART_EXPRESSION*& out, bool applies = true) const;
   /// A point or direction, moved as an instance of the feature was.
   KELMUG_ERROR give_point(field_name field, double* out) const;
   KELMUG_ERROR give_direction(field_name field, double* out) const;
@@ -161,7 +169,7 @@ class ug_feat_base : public UG_FEATURE {
   const feature_kind* kind_ = nullptr;
   ug_feature_record* record_ = nullptr;
   const ug_feat_base* instance_ = nullptr;
-  std::int32_t timestamp_ = -1;
+  std::int32_t timestamp_ = -1, inherited_timestamp_ = -1;
   std::unique_ptr<ug_iterator> bodies_, faces_, edges_;  // made when a host asks for them
   mutable std::vector<std::unique_ptr<ug_iterator>> lists_;
 };

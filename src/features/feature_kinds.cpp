@@ -13,6 +13,7 @@ feature_maker make_block, make_boolean, make_brep, make_chamfer, make_cone, make
 feature_maker make_curve, make_draft, make_general_form, make_groove, make_group, make_linked_body, make_mirror_body,
     make_mirror_set, make_pad, make_pocket, make_point_set, make_promotion, make_scale, make_slot, make_thread,
     make_udf;
+feature_maker make_boss, make_hole_package, make_hollow, make_offset, make_sew, make_thicken_sheet, make_trim_sheet;
 
 namespace {
 
@@ -33,12 +34,12 @@ constexpr feature_kind named_kinds[] = {
     {"CBORE_HOLE", UG_FEATURE_CODE_COUNTERBORE_HOLE, UG_FEATURE_TYPE_HOLE, &make_hole},
     {"CSUNK_HOLE", UG_FEATURE_CODE_COUNTERSINK_HOLE, UG_FEATURE_TYPE_HOLE, &make_hole},
     {"TAPER_HOLE", UG_FEATURE_CODE_TAPERED_HOLE, UG_FEATURE_TYPE_HOLE, &make_hole},
-    {"HOLE PACKAGE", UG_FEATURE_CODE_HOLE_PACKAGE, UG_FEATURE_TYPE_HOLE_PACKAGE},
-    {"LINKED HOLE PACKAGE", UG_FEATURE_CODE_HOLE_PACKAGE, UG_FEATURE_TYPE_HOLE_PACKAGE},
+    {"HOLE PACKAGE", UG_FEATURE_CODE_HOLE_PACKAGE, UG_FEATURE_TYPE_HOLE_PACKAGE, &make_hole_package},
+    {"LINKED HOLE PACKAGE", UG_FEATURE_CODE_HOLE_PACKAGE, UG_FEATURE_TYPE_HOLE_PACKAGE, &make_hole_package},
     {"THREADS", UG_FEATURE_CODE_DETAILED_THREAD, UG_FEATURE_TYPE_THREAD, &make_thread},
     {"DETAILED_THREAD", UG_FEATURE_CODE_DETAILED_THREAD, UG_FEATURE_TYPE_THREAD, &make_thread},
     {"SYMBOLIC_THREAD", UG_FEATURE_CODE_SYMBOLIC_THREAD, UG_FEATURE_TYPE_THREAD, &make_thread},
-    {"BOSS", UG_FEATURE_CODE_BOSS},
+    {"BOSS", UG_FEATURE_CODE_BOSS, UG_FEATURE_TYPE_NONE, &make_boss},
     {"RECT_PAD", UG_FEATURE_CODE_RECTANGULAR_PAD, UG_FEATURE_TYPE_NONE, &make_pad},
     {"RECT_POCKET", UG_FEATURE_CODE_RECTANGULAR_POCKET, UG_FEATURE_TYPE_POCKET, &make_pocket},
     {"CYL_POCKET", UG_FEATURE_CODE_CYLINDRICAL_POCKET, UG_FEATURE_TYPE_POCKET, &make_pocket},
@@ -59,11 +60,11 @@ constexpr feature_kind named_kinds[] = {
     {"FACE_BLEND", UG_FEATURE_CODE_FACE_BLEND},
     {"TAPER", UG_FEATURE_CODE_DRAFT, UG_FEATURE_TYPE_DRAFT, &make_draft},
     {"DRAFT", UG_FEATURE_CODE_DRAFT, UG_FEATURE_TYPE_DRAFT, &make_draft},
-    {"HOLLOW", UG_FEATURE_CODE_HOLLOW},
-    {"OFFSET", UG_FEATURE_CODE_OFFSET},
-    {"THICKEN_SHEET", UG_FEATURE_CODE_THICKEN_SHEET},
-    {"TRIM_SHT", UG_FEATURE_CODE_TRIM_SHEET},
-    {"SEW", UG_FEATURE_CODE_SEW},
+    {"HOLLOW", UG_FEATURE_CODE_HOLLOW, UG_FEATURE_TYPE_NONE, &make_hollow},
+    {"OFFSET", UG_FEATURE_CODE_OFFSET, UG_FEATURE_TYPE_NONE, &make_offset},
+    {"THICKEN_SHEET", UG_FEATURE_CODE_THICKEN_SHEET, UG_FEATURE_TYPE_NONE, &make_thicken_sheet},
+    {"TRIM_SHT", UG_FEATURE_CODE_TRIM_SHEET, UG_FEATURE_TYPE_NONE, &make_trim_sheet},
+    {"SEW", UG_FEATURE_CODE_SEW, UG_FEATURE_TYPE_NONE, &make_sew},
     {"META", UG_FEATURE_CODE_BOOLEAN, UG_FEATURE_TYPE_NONE, &make_boolean, "BOOLEAN"},
     {"UNITE", UG_FEATURE_CODE_BOOLEAN, UG_FEATURE_TYPE_NONE, &make_boolean, "BOOLEAN"},
     {"SUBTRACT", UG_FEATURE_CODE_BOOLEAN, UG_FEATURE_TYPE_NONE, &make_boolean, "BOOLEAN"},

@@ -210,8 +210,11 @@ UG_MATRIX4X4* ug_features::GetTransform(std::uint32_t id) {
 
 std::int32_t ug_features::GetTimestamp(std::uint32_t id, std::uint32_t& timestamp) {
   const ug_feat_base* feature = find(id);
-  timestamp = feature ? static_cast<std::uint32_t>(feature->get_timestamp()) : 0;
-  return feature ? 1 : -1;
+  timestamp = 0;
+  if (!feature) return -1;
+  const bool has_own = feature->get_timestamp() != -1;
+  timestamp = static_cast<std::uint32_t>(has_own ? feature->get_timestamp() : feature->get_inherited_timestamp());
+  return 1;
 }
 
 std::int32_t ug_features::GetStatusFlag(std::uint32_t id, std::uint32_t& flag) {

@@ -91,6 +91,9 @@ inline constexpr stored_layer feature_layers[] = {
     {"UGS::EXTRUDE", "4*@ labels; L<5: 2i; L>=5: *@ 2i b; @ @ taper l taper_angle"},
     {"UGS::FACE_REFERENCE", "L=15: l a 2i h i l target; L>=16: i l target 2i h"},
     {"UGS::FEATURE_CURVE_PARMS", "@; L>=63: @ tracks; L>=79 L<=86: o"},
+    {"UGS::FEATURE_PARMS",
+     "V>18: *@; S=1: o m_lengthOption m_plane i b; S=0 L>=38 L<70: o m_lengthOption m_plane i b; S=0 L>=34 L<38: o "
+     "m_lengthOption m_plane i; S=0 L>=30 L<34: i"},
     {"UGS::FEATURE_RECORD",
      "d; L=14: 2l; L>=24: 5l; l transform t type_name @ parameters; "
      "L=14: 2l l first 7l G transforms G *@ *@ members *(i body i body_value h mark) bodies *@ *k l G l i l made 2l i "
@@ -121,16 +124,25 @@ inline constexpr stored_layer feature_layers[] = {
      "first_faces G second_faces l first_size @ l second_size; l third_size @ l fourth_size @ l fifth_size 8i; V>=20: "
      "2l; *(c G i) 2h l sixth_size; G b G 2b; V<29: 3l; 2i l first_plane i l second_plane l; V>=29: 3l; i 3l; V>=19: "
      "2i; V>=20: i; V>=19: b"},
+    {"UGS::GLUE_PARMS",
+     "i option i; L>=5 L<50: 3i; b; L>=5 L<50: 4b; L>=85: b; L<5: b; L>=2 L<5: b; L=4: b; G target_faces G tool_faces "
+     "2G"},
     {"UGS::HELIX_feature_parms", "11d l; V>=26: 2l; @; V>=30: 2@ 5l; V<26: 2l; i l curves; V>=30: i l 3i; V<30: b"},
     {"UGS::HOLE_PARMS",
-     "L=3: l 4@ 2i 2b; L>=7: d; L>=5: l @ relief @ start_chamfer @ end_chamfer @ neck_chamfer t l 2i i setting_code; "
-     "L>=8: i sub_setting_code; L>=5: 2b; L>=7: b package_flag; L>=10: b"},
+     "L=3: l @ relief @ start_chamfer @ end_chamfer @ neck_chamfer 2i 2b; L>=7: d; L>=5: l @ relief @ start_chamfer @ "
+     "end_chamfer @ neck_chamfer t l 2i i setting_code; L>=8: i sub_setting_code; L>=5: 2b; L>=7: b package_flag; "
+     "L>=10: b"},
+    {"UGS::HOLLOW_PARMS",
+     "d tolerance; V>=30: 6d l thickness 2l; V=29: l thickness 2l; V<29: 2l l thickness; G pierced_faces G "
+     "second_pierced_faces G other_faces G faces G thicknesses; V>=22: 2G l; V>=30: I D; V>=22: D i 4b; V>=30: b; "
+     "V<22: i b"},
     {"UGS::HYBRID_csys", "=4(c 3d)"},
     {"UGS::HYBRID_origin_of_csys", "=c 4(c 3d)"},
     {"UGS::ICURVES_parms",
      "d; V>28: d; 2G 2l *@ G curves; V<25: l 3i; V>=25: 2G 2i; V>25: l; i l; V<25: l; V>=25: 2l; V=25: i; V>28: i b"},
     {"UGS::INSTANCE_PARMS", "6l @ l set 2l 2i numbers"},
     {"UGS::ISOCLINE_CURVE_parms", "d; V>=33: d; 3l G G curves I l 2i; V>=33: l i b; b"},
+    {"UGS::JBT_PARMS", "d tolerance G targets G tools 2G; L>=6 L<50: @"},
     {"UGS::JOIN_CURVE_parms", "3d @ i l curves; V>=30: i; V<30: b"},
     {"UGS::LABEL_tag_labels", "I l object"},
     {"UGS::LIMITS_NON_SYMMETRIC", "@ start @ end"},
@@ -154,12 +166,14 @@ inline constexpr stored_layer feature_layers[] = {
     {"UGS::ModlFeature::ChamferLengthLimitPointData", "l edge l position l b flag"},
     {"UGS::ModlFeature::ChamferParms", "d parms_value G *@ sets *@ limits 2@ 2i i option"},
     {"UGS::ModlFeature::ChamferTrimPlaneData", "i side l plane l point"},
-    {"UGS::ModlFeature::EntityFeatureMap", "L<11: l features l; L>=11: G features l; i; L>=5: i; b"},
+    {"UGS::ModlFeature::EntityFeatureMap", "L<11: l features l point; L>=11: G features l point; i; L>=5: i; b"},
     {"UGS::ModlFeature::HoleChamfer", "b is_absent 3d l offset l angle"},
     {"UGS::ModlFeature::HolePackageParms",
-     "l *@ holes 3@; L>=7: @; L>=8: l; L>=11 L<=12: G; l 5i; L>=8 L<=11: 2b; L>=9 L<=11: b; L>=12: l 3b; L>=10: b"},
-    {"UGS::ModlFeature::HoleRelief", "b flag 3l values"},
+     "l *@ holes @ form @ thread @ standard; L>=7: @; L>=8: l; L>=11 L<=12: G; l 5i; L>=8 L<=11: 2b; L>=9 L<=11: b; "
+     "L>=12: l 3b; L>=10: b"},
+    {"UGS::ModlFeature::HoleRelief", "b is_absent l first_size l third_size l second_size"},
     {"UGS::ModlFeature::HoleStandard", "l standard l size l l screw_type l fit l; L>=7: @; i"},
+    {"UGS::ModlFeature::LinkedHolePackageParms", "l @ l linked_feature l i"},
     {"UGS::ModlFeature::PatternParms",
      "d G patterned G instances @ definition 2@ *@; L>=6: @; L>=7: l; L>=13: b; i output_mode 3i; L<6: l 2i 2b; "
      "L>=6: 2i b; L>=8: 2b"},
@@ -189,7 +203,9 @@ inline constexpr stored_layer feature_layers[] = {
     {"UGS::ModlUtils::RectangularPattern", "6d @ first @ second l @ i 4l i 8b"},
     {"UGS::OCF_feature_parms", "3d *@ l G curves *@ @ 2l 8i 2l i l i 4b"},
     {"UGS::OFFCRV_feature_parms", "2d @ 3l G curves 2G @ l 4i l i l 2i l"},
-    {"UGS::OFFSET_PARMS", "V<28: d l l distance G faces l 2b; V>=28: d l distance l G faces l 2b"},
+    {"UGS::OFFSET_PARMS", "d; V<28: l; l distance; V>=28: l; V>16: G faces; V>=20: l; b; V>=25: b"},
+    {"UGS::OFFSET_SHEET_parms", "d *@ groups *@ labels *@ 7b l i 3b"},
+    {"UGS::OFFSET_group", "b l distance l b"},
     {"UGS::OM_index_for_object_map", "G from; P>=15: b i"},
     {"UGS::OM_object_map", "G to"},
     {"UGS::PARM_CONSTRAINT", "3d t; L<7: l face_list; 2l @ parameters"},
@@ -202,6 +218,7 @@ inline constexpr stored_layer feature_layers[] = {
      "3l origin 3l direction 3l second_direction l length l width l depth l corner_radius l floor_radius "
      "l taper_angle 2l"},
     {"UGS::RECT_SLOT_PARMS", "3l origin 3l direction 3l second_direction l width l depth l length i 2l"},
+    {"UGS::SEW_PARMS", "i option i; L>=5 L<50: 3i; b; L>=5 L<50: 4b; L>=85: b; L<5: b; L>=2 L<5: b; L=4: b"},
     {"UGS::SIMPLE_HOLE_PARMS", "3l origin 3l direction l diameter l depth l tip_angle"},
     {"UGS::SLAVE_FEATURE",
      "l feature; S=1: 9i 6b; S=1 L>=2: b; S=0 L=14: 2i; S=0 L=21: 3i; S=0 L>=28: 7i; S=0 L>=29: i; S=0 L>=35: i; "
@@ -243,10 +260,12 @@ inline constexpr stored_layer feature_layers[] = {
      "L<=10: I codes; t G faces l pitch G angles G diameters l length G numbers G; L<13: l; L>=13: t standard t "
      "own_callout t callout t fourth_text l shaft t method l end_distance; L>=16: 3l; L>=13: l i side_code i "
      "fourth_code i hand i starts i i mode i first_switch i second_switch b third_flag b has_switches"},
-    {"UGS::THICKEN_SHEET_new_parms", "V>=29: d; l first l second; V<30: h; l b; V>=29: b; d i"},
+    {"UGS::THICKEN_SHEET_new_parms",
+     "V>=29: d; V<25: l sheet; l first l second; V>=25 V<30: h; V>=25: l b; V>=29: b; d thickness i"},
     {"UGS::TRACK_curve_target_entity", "l curves; L<3: b"},
     {"UGS::TRACK_label_table", "*@ entries"},
     {"UGS::TRANSFORM", "@ matrix @ parameters i"},
+    {"UGS::TRIM_SHT_PARMS", "3d values G targets G; V>16: l tool; i option; V>21: l; V>16: b"},
     {"UGS::T_SLOT_PARMS",
      "3l origin 3l direction 3l second_direction l width l depth l bottom_width l bottom_depth l length i 2l"},
     {"UGS::UDFS_ins_parms", "V>=29: G l b"},

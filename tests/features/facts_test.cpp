@@ -4,6 +4,7 @@
 #include <algorithm>
 #include <cstdlib>
 #include <map>
+#include <set>
 #include <string>
 
 #include "support/real_parts.h"
@@ -15,8 +16,7 @@ namespace {
 using answers = std::map<std::string, std::string>;
 
 /// What isn't read yet.
-constexpr std::string_view unread[] = {"array",    "blend",  "boss",    "hole_package",
-                                       "instance", "offset", "pattern", "thicken"};
+constexpr std::string_view unread[] = {"array", "blend", "instance", "pattern"};
 
 std::string id_of(UG_ENTITY* object) { return object ? std::to_string(object->GetPersistentId()) : "-"; }
 
@@ -46,6 +46,24 @@ void tell_hole(UG_FEATURES& features, std::uint32_t id, UG_FEATURE* feature, ans
   EXPECT_STREQ(name_of(expression), hole.diameter_name);
   EXPECT_EQ(same->GetDepth(expression), KELMUG_OK);
   EXPECT_STREQ(name_of(expression), hole.depth_name);
+}
+
+void tell_hole_package(UG_FEATURES& features, std::uint32_t id, UG_FEATURE* feature, answers& to) {
+  UG_HOLE_PACKAGE_PARAMETERS package;
+  if (features.GetHolePackageParameters(id, package) != 1) return;
+  std::string& members = to["hole_package.members"];
+  for (std::int32_t i = 0; i < package.member_count; ++i) {
+    members += (i > 0 ? " " : "") + std::to_string(package.members[i]);
+    UG_HOLE_PARAMETERS hole;
+    ASSERT_EQ(features.GetHoleParameters(package.members[i], hole), 1);
+    EXPECT_TRUE(std::ranges::equal(package.locations[i].direction, hole.axis.direction));
+    for (int k = 0; k < 3; ++k) EXPECT_NEAR(package.locations[i].point[k], hole.axis.origin[k], 1e-6);
+  }
+  UG_FEATURE_HOLE_PACKAGE* same = UG_FEATURE_HOLE_PACKAGE::cast(feature);
+  ASSERT_TRUE(same);
+  std::uint32_t type = 0;
+  EXPECT_EQ(same->GetHoleType(type), KELMUG_OK);
+  EXPECT_EQ(type, package.hole_type);
 }
 
 void tell_chamfer(UG_FEATURES& features, std::uint32_t id, UG_FEATURE* feature, answers& to) {
@@ -112,6 +130,27 @@ void tell_thread(UG_FEATURES& features, std::uint32_t id, UG_FEATURE* feature, a
   EXPECT_STREQ(name_of(expression), thread.major_diameter_name);
 }
 
+void tell_offset(UG_FEATURES& features, std::uint32_t id, UG_FEATURE*, answers& to) {
+  UG_OFFSET_PARAMETERS offset;
+  if (features.GetOffsetParameters(id, offset) == 1) {
+    to["offset.distance"] = value_of(features, offset.distance_name);
+    EXPECT_GT(offset.faces->GetCount(), 0);
+  }
+  UG_THICKEN_SHEET_PARAMETERS thicken;
+  if (features.GetThickenSheetParameters(id, thicken) == 1) {
+    to["thicken.first"] = value_of(features, thicken.first_thickness_name);
+    to["thicken.second"] = value_of(features, thicken.second_thickness_name);
+  }
+}
+
+void tell_boss(UG_FEATURES& features, std::uint32_t id, UG_FEATURE*, answers& to) {
+  UG_BOSS_PARAMETERS boss;
+  if (features.GetBossParameters(id, boss) != 1) return;
+  to["boss.value1"] = value_of(features, boss.names[0]);
+  to["boss.value2"] = value_of(features, boss.names[1]);
+  to["boss.value3"] = value_of(features, boss.names[2]);
+}
+
 void tell_sweep(UG_FEATURES& features, std::uint32_t id, UG_FEATURE*, answers& to) {
   UG_EXTRUDED_PARAMETERS extrude;
   if (features.GetExtrudedParameters(id, extrude) == 1) {
@@ -163,8 +202,8 @@ answers describe(UG_FEATURES& features, std::uint32_t id, UG_FEATURE* feature) {
   to["status"] = std::to_string(status);
   KELMUG::DeleteMemory(name);
   to["body"] = id_of(features.GetBody(id));
-  for (const auto tell : {&tell_hole, &tell_chamfer, &tell_boolean, &tell_sweep, &tell_primitive, &tell_datum,
-                          &tell_thread, &tell_pocket_and_slot})
+  for (const auto tell : {&tell_hole, &tell_hole_package, &tell_chamfer, &tell_boolean, &tell_offset, &tell_boss,
+                          &tell_sweep, &tell_primitive, &tell_datum, &tell_thread, &tell_pocket_and_slot})
     tell(features, id, feature, to);
   return to;
 }
@@ -182,6 +221,18 @@ bool is_unread(std::string_view key) {
   return std::ranges::any_of(unread, [&](std::string_view part) { return key.starts_with(part); });
 }
 
+/// The holes of hole packages aren't in the list of a part.
+void add_by_record(UG_FEATURE_ITERATOR* list, std::map<UG_ENTITY*, UG_FEATURE*>& features) {
+  for (UG_FEATURE* feature : *list) {
+    UG_ENTITY* record = nullptr;
+    feature->GetFeatureRecord(record);
+    features[record] = feature;
+    UG_FEATURE_ITERATOR* holes = nullptr;
+    if (auto* package = UG_FEATURE_HOLE_PACKAGE::cast(feature)) package->GetMemberHoles(holes);
+    if (holes) add_by_record(holes, features);
+  }
+}
+
 TEST(features, agree_with_what_is_known_of_real_files) {
   compare_real_parts([](real_part& part) {
     UG_FEATURES* features = nullptr;
@@ -195,13 +246,10 @@ TEST(features, agree_with_what_is_known_of_real_files) {
       const auto [id, rest] = split_key(key);
       if (id != 0 && !is_unread(rest)) known[id][rest] = key;
     }
+    std::map<UG_ENTITY*, UG_FEATURE*> by_record;
+    add_by_record(list, by_record);
     for (const auto& [id, keys] : known) {
-      UG_FEATURE* feature = nullptr;
-      for (UG_FEATURE* one : *list) {
-        UG_ENTITY* record = nullptr;
-        one->GetFeatureRecord(record);
-        if (record == features->GetFeatureRecord(id)) feature = one;
-      }
+      UG_FEATURE* feature = by_record[features->GetFeatureRecord(id)];
       const answers answered = describe(*features, id, feature);
       for (const auto& [rest, key] : keys) {
         const auto answer = answered.find(rest);
@@ -209,6 +257,46 @@ TEST(features, agree_with_what_is_known_of_real_files) {
       }
     }
   });
+}
+
+/// Ids of the features of a part that made curves which are in use.
+std::set<std::uint32_t> makers_of_curves(const std::string& file) {
+  constexpr int codes[] = {UG_FEATURE_CODE_LINE,
+                           UG_FEATURE_CODE_ARC,
+                           UG_FEATURE_CODE_SPLINE,
+                           UG_FEATURE_CODE_HELIX,
+                           UG_FEATURE_CODE_PROJECTED_CURVE,
+                           UG_FEATURE_CODE_INTERSECTION_CURVE};
+  std::set<std::uint32_t> makers;
+  for (const auto& [key, values] : corpus::get().facts(file)) {
+    const auto [id, rest] = split_key(key);
+    if (rest == "type" && std::ranges::find(codes, std::stoi(values[0])) != std::end(codes)) makers.insert(id);
+  }
+  return makers;
+}
+
+TEST(features, are_known_to_the_curves_that_they_made) {
+  const corpus& real = corpus::get();
+  if (real.files().empty()) GTEST_SKIP() << "no real part files";
+  std::size_t compared = 0;
+  for (const std::string& file : real.files()) {
+    const std::set<std::uint32_t> makers = makers_of_curves(file);
+    if (makers.empty()) continue;
+    const opened_part part(real.path_of(file));
+    std::set<std::uint32_t> known;
+    for (const std::int32_t type : {UG_TYPE_LINE, UG_TYPE_ARC, UG_TYPE_BCURVE}) {
+      UG_ITERATOR* curves = nullptr;
+      part->GetEntities(type, curves, 1);
+      for (std::int32_t i = 0; curves && i < curves->GetCount(); ++i) {
+        UG_FEATURES* features = nullptr;
+        curves->GetItem(i)->GetFeatures(features);
+        if (features) known.insert(features->GetIterator()->GetItem(0));
+      }
+    }
+    EXPECT_EQ(known, makers) << file;
+    compared += makers.size();
+  }
+  EXPECT_GT(compared, 0u);
 }
 
 }  // namespace

@@ -81,7 +81,7 @@ struct UG_FEATURE_HOLE_PACKAGE_FORM_AND_DIMENSION {
 /// Holes that were made together, since NX 5. Their sizes stand in the holes themselves.
 struct UG_FEATURE_HOLE_PACKAGE {
   virtual KELMUG_ERROR GetHoleType(std::uint32_t& type) = 0;             ///< `UG_HOLE_PACKAGE_TYPE`
-  virtual KELMUG_ERROR GetMemberHoles(UG_FEATURE_ITERATOR*& holes) = 0;  ///< cast to `UG_FEATURE_HOLE`; null for none
+  virtual KELMUG_ERROR GetMemberHoles(UG_FEATURE_ITERATOR*& holes) = 0;  ///< cast to `UG_FEATURE_HOLE`
   virtual KELMUG_ERROR GetFormAndDimension(UG_FEATURE_HOLE_PACKAGE_FORM_AND_DIMENSION*& form) = 0;
   virtual KELMUG_ERROR GetPackageFlag(std::uint8_t& flag) = 0;                         ///< as stored
   virtual KELMUG_ERROR GetType1StandardExpression(UG_PART_EXPRESSION*& standard) = 0;  ///< of a drill, as "ISO"
