@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "platform/large_pages.h"
+
 namespace kelmug {
 namespace {
 
@@ -31,7 +33,9 @@ const std::uint8_t* area_bytes::fetch_missing(std::span<const std::uint8_t> want
 }
 
 void area_bytes::fetch_all() {
-  if (!is_complete_) fetch_missing(span());
+  if (is_complete_) return;
+  prefer_large_pages(room_.data.get(), room_.size);
+  fetch_missing(span());
   is_complete_ = true;
 }
 

@@ -22,6 +22,15 @@ void read_font(record_cursor& in, const ug_class_descriptor& record_class) {
   in.owner().take_nested(in, {"FTE", record_class, {{}, {&kind, 1}, {}, {&name, 1}}});
 }
 
+/// A part has some 230 of them: read without field letters.
+void read_color(record_cursor& in, const ug_class_descriptor& record_class) {
+  double parts[3];
+  in.point(parts);
+  const char* name = in.typed_text();
+  const std::int32_t last = in.i32();
+  in.owner().take_nested(in, {"CLRDEF", record_class, {parts, {&last, 1}, {}, {&name, 1}}});
+}
+
 void read_end_point_display(record_cursor& in, const ug_class_descriptor& record_class) {
   in.f64();
   if (record_class.name() == "UGS::BCSAPR" && record_class.schema_name() == "UGS::BCSAPR" &&
@@ -60,7 +69,7 @@ constexpr nested_layout records[] = {
     {"CSMEM", "l i"},
     {"FTE", "", &read_font},
     {"UGS::UGFONT_entry", "", &read_font},
-    {"CLRDEF", "3d t i"},
+    {"CLRDEF", "", &read_color},
     {"CAATTR", "6d 3i"},
     {"LIGHT", "14d 6i"},
     {"HTCHNG", "4d i"},

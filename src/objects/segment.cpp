@@ -8,6 +8,7 @@
 #include "objects/part_file.h"
 #include "objects/record_cursor.h"
 #include "objects/reference_entity.h"
+#include "platform/large_pages.h"
 
 namespace kelmug {
 
@@ -269,7 +270,9 @@ std::byte* ug_class_descriptor::create_instances() const {
   if (std::byte* made_meanwhile = objects_.load(std::memory_order_acquire)) return made_meanwhile;
   const object_kind& kind = kind_ ? *kind_ : make<ug_placeholder>;
   object_size_ = static_cast<std::uint32_t>(kind.size);
-  auto* objects = static_cast<std::byte*>(::operator new(kind.size* static_cast<std::size_t>(instance_count_)));
+  const std::size_t size = kind.size * static_cast<std::size_t>(instance_count_);
+  auto* objects = static_cast<std::byte*>(::operator new(size));
+  prefer_large_pages(objects, size);
   kind.construct(*this, objects);
   objects_.store(objects, std::memory_order_release);
   return objects;

@@ -35,6 +35,7 @@ record point_record(triple at, object_head head) {
     geometry_head(out, 2, head);
     triples(out, at);
     out.no_class();  // lies on nothing
+    if (out.layout("UGS::POINT") >= 61) out.i32(0), out.u8(0);
   };
 }
 
