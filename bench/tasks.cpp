@@ -47,6 +47,21 @@ std::size_t walk_bodies(const files& paths) {
   return seen;
 }
 
+std::size_t walk_features(const files& paths) {
+  std::size_t seen = 0;
+  for (UG_PART* part : open(paths)) {
+    UG_FEATURES* features = nullptr;
+    if (part->GetFeatures(features) != KELMUG_OK) continue;
+    for (const std::uint32_t id : *features->GetIterator()) {
+      std::uint32_t timestamp = 0;
+      features->GetTimestamp(id, timestamp);
+      features->GetBody(id);
+      ++seen;
+    }
+  }
+  return seen;
+}
+
 std::size_t walk_components(UG_COMPONENT* above) {
   std::size_t seen = 0;
   for (UG_ENTITY* item : *above->GetChildren()) {
@@ -144,6 +159,7 @@ const std::vector<task>& all_tasks() {
   static const std::vector<task> tasks = {
       {"load, walk all types", walk_all_types},
       {"load, walk faces and edges", walk_bodies},
+      {"load, walk features", walk_features},
       {"load, walk components", walk_assemblies},
       {"transmit data, beside zlib", transmit_bodies, true},
       {"ValidateUgFile", ask_each(KELMUG::ValidateUgFile)},

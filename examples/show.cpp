@@ -30,6 +30,7 @@ void show_file(UG_PART* part);
 void show_attributes(UG_PART* part);
 void show_components();
 void show_objects(UG_PART* part);
+void show_history(UG_PART* part);
 void show_expressions(UG_PART* part);
 void show_layers(UG_PART* part);
 
@@ -56,6 +57,7 @@ void show(const std::filesystem::path& path) {
   show_attributes(part);
   show_components();
   show_objects(part);
+  show_history(part);
   show_expressions(part);
   show_layers(part);
 }
@@ -318,6 +320,133 @@ void show_objects(UG_PART* part) {
   }
 }
 
+// --- How it was made ---
+
+/// Sizes of features are expressions: they come by their names, or as they are.
+class sizes {
+ public:
+  explicit sizes(UG_FEATURES* features) : expressions_(features->GetParameterIterator()) {}
+
+  void add(const char* label, const char* name) {
+    if (!name) return;
+    const bool is_known = expressions_->GetFormula(name) != nullptr;  // some old files have the number itself there
+    shown += std::string(", ") + label + " " + (is_known ? text(expressions_->GetValue(name)) : text(name));
+  }
+  void add(const char* label, UG_PART_EXPRESSION* size) {
+    const char* name = nullptr;
+    if (size && size->GetName(name) == KELMUG_OK) add(label, name);
+  }
+
+  std::string shown;
+
+ private:
+  UG_FEAT_PARM_ITERATOR* expressions_;
+};
+
+/// Some kinds of features have an interface with all that is known of them.
+void add_pattern(UG_FEATURE_PATTERN* pattern, sizes& to) {
+  UG_PART_EXPRESSION *count = nullptr, *pitch = nullptr;
+  UG_FEATURE_LINEAR_PATTERN* rows = nullptr;
+  UG_FEATURE_DISTANCE_PATTERN_SPACING* distances = nullptr;
+  if (pattern->GetLinearPattern(rows) == KELMUG_OK && rows->GetFirstSpacing(distances) == KELMUG_OK) {
+    distances->GetPrimaryExpression(count);
+    distances->GetFirstDistance(pitch);
+  }
+  UG_FEATURE_CIRCULAR_PATTERN* circle = nullptr;
+  UG_FEATURE_ANGULAR_PATTERN_SPACING* angles = nullptr;
+  if (pattern->GetCircularPattern(circle) == KELMUG_OK && circle->GetAngularSpacing(angles) == KELMUG_OK) {
+    angles->GetPrimaryExpression(count);
+    angles->GetFirstExpression(pitch);
+  }
+  to.add("count", count);
+  to.add("pitch", pitch);
+}
+
+/// And nearly each kind has a record with the most important. An operation gives 1 when the feature is of its kind.
+void add_hole(UG_FEATURES* features, std::uint32_t id, sizes& to) {
+  UG_HOLE_PARAMETERS hole;
+  if (features->GetHoleParameters(id, hole) != 1) return;
+  to.add("diameter", hole.diameter_name);
+  to.add("depth", hole.depth_name);
+}
+
+void add_sizes(UG_FEATURES* features, std::uint32_t id, sizes& to) {
+  add_hole(features, id, to);
+  UG_HOLE_PACKAGE_PARAMETERS package;
+  if (features->GetHolePackageParameters(id, package) == 1 && package.member_count > 0) {
+    to.shown += ", " + counted(package.member_count, "hole", "holes");
+    add_hole(features, package.members[0], to);
+  }
+  UG_THREAD_PARAMETERS thread;
+  if (features->GetThreadParameters(id, thread) == 1) {
+    to.add("diameter", thread.major_diameter_name);
+    to.add("pitch", thread.pitch_name);
+  }
+  UG_EXTRUDED_PARAMETERS extrude;
+  if (features->GetExtrudedParameters(id, extrude) == 1) {
+    to.add("from", extrude.start_limit_name);
+    to.add("to", extrude.end_limit_name);
+  }
+  UG_REVOLVED_PARAMETERS revolve;
+  if (features->GetRevolvedParameters(id, revolve) == 1) {
+    to.add("from angle", revolve.value_names[0]);
+    to.add("to", revolve.value_names[1]);
+  }
+  UG_BLOCK_PARAMETERS block;
+  if (features->GetBlockParameters(id, block) == 1) {
+    for (const char* length : {block.first_name, block.second_name, block.third_name}) to.add("length", length);
+  }
+  UG_CYLINDER_PARAMETERS cylinder;
+  if (features->GetCylinderParameters(id, cylinder) == 1) {
+    to.add("diameter", cylinder.first_name);
+    to.add("height", cylinder.second_name);
+  }
+  UG_SPHERE_PARAMETERS sphere;
+  if (features->GetSphereParameters(id, sphere) == 1) to.add("diameter", sphere.first_name);
+  UG_EDGE_BLEND_PARAMETERS blend;
+  if (features->GetEdgeBlendParameters(id, blend) == 1) to.add("radius", blend.radius_name);
+  UG_CHAMFER_PARAMETERS chamfer;
+  if (features->GetChamferParameters(id, chamfer) == 1) to.add("offset", chamfer.first_offset);
+  UG_RECTANGULAR_ARRAY_PARAMETERS rows;
+  if (features->GetRectangularArrayParameters(id, rows) == 1) {
+    to.add("count", rows.first_count_name);
+    to.add("pitch", rows.first_pitch_name);
+    to.add("count", rows.second_count_name);
+    to.add("pitch", rows.second_pitch_name);
+  }
+  UG_CIRCULAR_ARRAY_PARAMETERS circle;
+  if (features->GetCircularArrayParameters(id, circle) == 1) {
+    to.add("count", circle.count_name);
+    to.add("pitch", circle.angle_name);
+  }
+}
+
+void show_history(UG_PART* part) {
+  UG_FEATURES* features = nullptr;
+  UG_FEATURE_ITERATOR* list = nullptr;  // the same ones in the same order
+  if (part->GetFeatures(features) != KELMUG_OK || part->GetFeatureIterator(list) != KELMUG_OK) return;
+  std::map<std::pair<std::uint32_t, std::uint32_t>, std::string> history;  // by place and id
+  for (std::int32_t i = 0; i < list->GetCount(); ++i) {
+    const std::uint32_t id = features->GetIterator()->GetItem(i);
+    std::uint32_t timestamp = 0;
+    features->GetTimestamp(id, timestamp);
+    char* name = nullptr;
+    features->GetName(id, name);
+    sizes known(features);
+    add_sizes(features, id, known);
+    if (UG_FEATURE_PATTERN* pattern = UG_FEATURE_PATTERN::cast(list->GetItem(i))) add_pattern(pattern, known);
+    history[{timestamp, id}] = title(name) + known.shown;
+    KELMUG::DeleteMemory(name);
+  }
+  if (!history.empty()) std::printf("\n  History\n");
+  constexpr int most = 100;
+  int steps = 0;
+  for (const auto& [place, shown] : history) {
+    if (++steps <= most) std::printf("  %8u  %s\n", place.second, shown.c_str());
+  }
+  if (steps > most) std::printf("  and %d more\n", steps - most);
+}
+
 // --- The expressions ---
 
 /// NX calls them "p12" and so on, unless somebody finds a better name.
@@ -345,7 +474,7 @@ void show_expressions(UG_PART* part) {
   constexpr std::size_t most = 20;
   std::printf("\n  Expressions\n");
   for (std::size_t i = 0; i < std::min(most, shown.size()); ++i) {
-    // A formula such as "30" tells more than its value, which is in radians for an angle.
+    // A formula such as "30" tells more than its value, which can be in another unit.
     const char* formula = shown[i]->formula;
     const bool is_value = formula[0] == '"' || formula[std::strspn(formula, "-.0123456789")] == '\0';
     const std::string value = is_value ? "" : " = " + value_of(shown[i]);

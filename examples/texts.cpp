@@ -120,6 +120,16 @@ std::string text(const UG_OBJECT_ATTRIBUTE& attribute) {
   return "";
 }
 
+std::string title(const char* stored) {
+  std::string shown = text(stored);
+  const bool is_loud = std::none_of(shown.begin(), shown.end(), [](char c) { return c >= 'a' && c <= 'z'; });
+  for (std::size_t i = 0; is_loud && i < shown.size(); ++i) {
+    if (shown[i] == '_') shown[i] = ' ';
+    if (i > 0 && shown[i - 1] != ' ' && shown[i] >= 'A' && shown[i] <= 'Z') shown[i] += 'a' - 'A';
+  }
+  return shown;
+}
+
 std::string file_name(const char* stored) {
   const std::string name = text(stored);
   return name.substr(name.find_last_of("/\\") + 1);

@@ -23,6 +23,7 @@ std::string text(const UG_DATE& date);
 std::string text(UG_COLOR* color);
 std::string text(const UG_OBJECT_ATTRIBUTE& attribute);  ///< its value with the unit; empty when it has none
 
+std::string title(const char* stored);                              ///< "CBORE_HOLE" as "Cbore Hole"
 std::string file_name(const char* stored);                          ///< without the folder, whatever system wrote it
 std::string ranges(std::vector<std::uint32_t> numbers);             ///< as in "1-10, 61"
 std::string counted(int count, const char* one, const char* many);  ///< as in "1 body" and "2 bodies"

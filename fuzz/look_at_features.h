@@ -140,6 +140,257 @@ inline void look_at(UG_FEATURE_DRAFT& draft) {
   }
 }
 
+inline void look_at(UG_FEATURE_RECTANGULAR_ARRAY& array) {
+  std::uint32_t kind = 0;
+  double direction[3];
+  UG_FEATURE* feature = nullptr;
+  UG_PART_EXPRESSION* size = nullptr;
+  UG_MATRIX4X4* transform = nullptr;
+  array.GetMasterInstance(feature);
+  array.GetKind(kind);
+  array.GetFirstDirection(direction);
+  array.GetSecondDirection(direction);
+  array.GetFirstDirectionExpressionA(size);
+  array.GetSecondDirectionExpressionB(size);
+  array.GetTransform(transform);
+  array.GetInstance(0, 0, feature);
+  array.GetInstance(1, 0, feature);
+}
+
+inline void look_at(UG_FEATURE_CIRCULAR_ARRAY& array) {
+  std::uint32_t kind = 0;
+  double point[3], direction[3];
+  UG_FEATURE* feature = nullptr;
+  UG_PART_EXPRESSION* size = nullptr;
+  UG_MATRIX4X4* transform = nullptr;
+  array.GetMasterInstance(feature);
+  array.GetKind(kind);
+  array.GetAxis(point, direction);
+  array.GetFirstExpression(size);
+  array.GetSecondExpression(size);
+  array.GetTransform(transform);
+  array.GetInstance(1, feature);
+}
+
+inline void look_at(UG_FEATURE_INSTANCE& instance) {
+  std::uint32_t number = 0;
+  UG_FEATURE* set = nullptr;
+  UG_MATRIX4X4* transform = nullptr;
+  instance.GetSetFeature(set);
+  instance.GetFirstNumber(number);
+  instance.GetSecondNumber(number);
+  instance.GetTransform(transform);
+}
+
+inline void look_at(UG_FEATURE_PATTERN_SPACING& spacing) {
+  std::uint32_t value = 0;
+  UG_PART_EXPRESSION* size = nullptr;
+  UG_ITERATOR* points = nullptr;
+  spacing.GetSpacingType(value);
+  spacing.GetPrimaryExpression(size);
+  if (spacing.GetListCount(value) == KELMUG_OK) spacing.GetListItem(static_cast<std::int32_t>(value) - 1, size);
+  spacing.GetPoints(points);
+}
+
+inline void look_at(UG_FEATURE_LINEAR_PATTERN& pattern) {
+  std::uint32_t mode = 0;
+  std::uint8_t flag = 0;
+  double direction[3];
+  UG_FEATURE_DISTANCE_PATTERN_SPACING* spacing = nullptr;
+  UG_PART_EXPRESSION* size = nullptr;
+  pattern.GetFirstDirection(direction);
+  pattern.GetSecondDirection(direction);
+  for (const auto get : {&UG_FEATURE_LINEAR_PATTERN::GetFirstSpacing, &UG_FEATURE_LINEAR_PATTERN::GetSecondSpacing}) {
+    if ((pattern.*get)(spacing) != KELMUG_OK) continue;
+    look_at(*spacing);
+    spacing->GetFirstDistance(size);
+    spacing->GetSecondDistance(size);
+  }
+  for (const auto get :
+       {&UG_FEATURE_LINEAR_PATTERN::GetFirstDirectionFlag, &UG_FEATURE_LINEAR_PATTERN::HasSecondDirection,
+        &UG_FEATURE_LINEAR_PATTERN::GetSecondDirectionFlag, &UG_FEATURE_LINEAR_PATTERN::GetDefinitionFlag,
+        &UG_FEATURE_LINEAR_PATTERN::GetLayoutFlag}) {
+    (pattern.*get)(flag);
+  }
+  pattern.GetLayoutMode(mode);
+}
+
+inline void look_at(UG_FEATURE_CIRCULAR_PATTERN& pattern) {
+  std::uint32_t mode = 0;
+  std::uint8_t flag = 0;
+  double origin[3], direction[3];
+  UG_PART_EXPRESSION* size = nullptr;
+  UG_FEATURE_ANGULAR_PATTERN_SPACING* angles = nullptr;
+  UG_FEATURE_DISTANCE_PATTERN_SPACING* circles = nullptr;
+  pattern.GetAxis(origin, direction);
+  if (pattern.GetAngularSpacing(angles) == KELMUG_OK) {
+    look_at(*angles);
+    angles->GetOption(mode);
+    angles->GetFirstExpression(size);
+    angles->GetSecondExpression(size);
+    angles->GetThirdExpression(size);
+  }
+  if (pattern.GetRadialSpacing(circles) == KELMUG_OK) look_at(*circles);
+  pattern.HasRadialSpacing(flag);
+  pattern.GetRadialFlag(flag);
+  pattern.GetMode(mode);
+  pattern.GetModeFlag(flag);
+}
+
+inline void look_at(UG_FEATURE_POLYGON_PATTERN& pattern) {
+  std::uint32_t mode = 0;
+  std::uint8_t flag = 0;
+  double origin[3], direction[3];
+  UG_PART_EXPRESSION* size = nullptr;
+  UG_FEATURE_POLYGON_PATTERN_SPACING* sides = nullptr;
+  UG_FEATURE_DISTANCE_PATTERN_SPACING* polygons = nullptr;
+  pattern.GetAxis(origin, direction);
+  pattern.GetPolygonExpression(size);
+  if (pattern.GetPolygonSpacing(sides) == KELMUG_OK) {
+    look_at(*sides);
+    sides->GetFirstExpression(size);
+    sides->GetSecondExpression(size);
+  }
+  if (pattern.GetRadialSpacing(polygons) == KELMUG_OK) look_at(*polygons);
+  pattern.HasRadialSpacing(flag);
+  pattern.GetRadialMode(mode);
+}
+
+inline void look_at(UG_FEATURE_PATTERN_BOUNDARY& boundary) {
+  std::uint32_t kind = 0;
+  std::uint8_t flag = 0;
+  UG_ITERATOR* curves = nullptr;
+  UG_PART_EXPRESSION* distance = nullptr;
+  boundary.GetFillKind(kind);
+  boundary.GetBoundaryMembers(curves);
+  boundary.GetExpression(distance);
+  boundary.GetFlag(flag);
+}
+
+inline void look_at(UG_FEATURE_PATTERN_ORIENTATION& orientation) {
+  std::uint32_t kind = 0;
+  std::uint8_t flag = 0;
+  double direction[3];
+  UG_ITERATOR* faces = nullptr;
+  UG_ENTITY* object = nullptr;
+  orientation.GetOrientationKind(kind);
+  orientation.GetFlag(flag);
+  orientation.GetReferences(faces);
+  orientation.GetReferenceKind(kind);
+  orientation.GetDirection(direction);
+  orientation.GetFirstObject(object);
+  orientation.GetSecondObject(object);
+}
+
+inline void look_at(UG_FEATURE_PATTERN_INCREMENT& increments) {
+  std::uint32_t count = 0;
+  std::uint8_t flag = 0;
+  const char* text = nullptr;
+  UG_PART_EXPRESSION* size = nullptr;
+  UG_FEATURE_PATTERN_INCREMENT_ITEM* item = nullptr;
+  increments.GetFirstCount(count);
+  increments.GetSecondCount(count);
+  for (const auto get : {&UG_FEATURE_PATTERN_INCREMENT::GetFirstItem, &UG_FEATURE_PATTERN_INCREMENT::GetSecondItem}) {
+    for (std::int32_t i = 0; (increments.*get)(i, item) == KELMUG_OK; ++i) {
+      item->GetValueText(text);
+      item->GetFirstExpression(size);
+      item->GetSecondExpression(size);
+      item->GetIntegerFlag(count);
+      item->GetFlag(flag);
+    }
+  }
+}
+
+inline void look_at(UG_FEATURE_PATTERN_INSTANCE_DATA& place) {
+  std::uint32_t count = 0;
+  std::uint8_t flag = 0;
+  UG_FEATURE* instance = nullptr;
+  UG_MATRIX4X4* transform = nullptr;
+  UG_FEATURE_PATTERN_CLOCKING* clocking = nullptr;
+  UG_PART_EXPRESSION *master = nullptr, *own = nullptr;
+  place.GetInstanceFeature(instance);
+  place.GetTransform(transform);
+  place.GetFlag(flag);
+  place.HasNoInstanceFeature(flag);
+  place.GetExpressionPairCount(count);
+  for (std::int32_t i = 0; place.GetExpressionPair(i, master, own) == KELMUG_OK; ++i) {
+  }
+  if (place.GetClocking(clocking) != KELMUG_OK) return;
+  clocking->GetClockingKind(count);
+  clocking->GetTransform(transform);
+  for (const auto get :
+       {&UG_FEATURE_PATTERN_CLOCKING::GetFirstExpression, &UG_FEATURE_PATTERN_CLOCKING::GetSecondExpression,
+        &UG_FEATURE_PATTERN_CLOCKING::GetThirdExpression, &UG_FEATURE_PATTERN_CLOCKING::GetFourthExpression}) {
+    (clocking->*get)(own);
+  }
+}
+
+inline void look_at(UG_FEATURE_PATTERN& pattern) {
+  std::uint32_t value = 0;
+  double values[3];
+  UG_FEATURE_ITERATOR* features = nullptr;
+  UG_FEATURE_LINEAR_PATTERN* linear = nullptr;
+  UG_FEATURE_CIRCULAR_PATTERN* circular = nullptr;
+  UG_FEATURE_POLYGON_PATTERN* polygon = nullptr;
+  UG_FEATURE_PATTERN_BOUNDARY* boundary = nullptr;
+  UG_FEATURE_PATTERN_INCREMENT* increments = nullptr;
+  UG_FEATURE_PATTERN_ORIENTATION* orientation = nullptr;
+  pattern.GetPatternedFeatures(features);
+  pattern.GetInstanceFeatures(features);
+  pattern.GetDefinitionValues(values);
+  pattern.GetPatternKind(value);
+  pattern.GetOutputMode(value);
+  if (pattern.GetLinearPattern(linear) == KELMUG_OK) look_at(*linear);
+  if (pattern.GetCircularPattern(circular) == KELMUG_OK) look_at(*circular);
+  if (pattern.GetPolygonPattern(polygon) == KELMUG_OK) look_at(*polygon);
+  if (pattern.GetBoundary(boundary) == KELMUG_OK) look_at(*boundary);
+  if (pattern.GetIncrements(increments) == KELMUG_OK) look_at(*increments);
+  if (pattern.GetOrientation(orientation) == KELMUG_OK) look_at(*orientation);
+  for (std::int32_t i = 0; i < 10; ++i) {
+    UG_FEATURE_PATTERN_INSTANCE_DATA* place = nullptr;
+    if (pattern.GetInstanceData(i % 5, i / 5, place) == KELMUG_OK) look_at(*place);
+  }
+}
+
+inline void look_at(UG_FEATURE_PATTERN_INSTANCE& instance) {
+  std::uint32_t index = 0;
+  UG_FEATURE* pattern = nullptr;
+  UG_MATRIX4X4* transform = nullptr;
+  UG_FEATURE_ITERATOR* members = nullptr;
+  instance.GetPatternFeature(pattern);
+  instance.GetFirstIndex(index);
+  instance.GetSecondIndex(index);
+  instance.GetTransform(transform);
+  instance.GetMemberFeatures(members);
+}
+
+inline void look_at(UG_FEATURE_MULTI_INSTANCE_OUTPUT& output) {
+  std::uint32_t count = 0;
+  UG_FEATURE* source = nullptr;
+  UG_ENTITY* master = nullptr;
+  UG_ITERATOR* instances = nullptr;
+  output.GetSourceFeature(source);
+  output.GetFirstMapCount(count);
+  output.GetFirstMapItem(0, master, instances);
+  output.GetSecondMapCount(count);
+  output.GetSecondMapItem(0, master, instances);
+}
+
+/// Asks a feature through the interface of arrays and patterns that it has, if any.
+inline void look_at_repeated(UG_FEATURE* feature) {
+  const auto look = [](auto* known) {
+    if (known) look_at(*known);
+  };
+  look(UG_FEATURE_RECTANGULAR_ARRAY::cast(feature));
+  look(UG_FEATURE_CIRCULAR_ARRAY::cast(feature));
+  look(UG_FEATURE_INSTANCE::cast(feature));
+  look(UG_FEATURE_PATTERN::cast(feature));
+  look(UG_FEATURE_PATTERN_INSTANCE::cast(feature));
+  look(UG_FEATURE_MULTI_INSTANCE_OUTPUT::cast(feature));
+  UG_FEATURE* source = nullptr;
+  if (auto* output = UG_FEATURE_IDENTICAL_INSTANCE_OUTPUT::cast(feature)) output->GetSourceFeature(source);
+}
+
 inline void look_at_parameters(UG_FEATURES& features, std::uint32_t id) {
   const auto ask = [&]<class Record>(std::int32_t (UG_FEATURES::*get)(std::uint32_t, Record&)) {
     Record record;
@@ -168,12 +419,20 @@ inline void look_at_parameters(UG_FEATURES& features, std::uint32_t id) {
   ask(&UG_FEATURES::GetThickenSheetParameters);
   ask(&UG_FEATURES::GetOffsetParameters);
   ask(&UG_FEATURES::GetHollowParameters);
+  ask(&UG_FEATURES::GetRectangularArrayParameters);
+  ask(&UG_FEATURES::GetCircularArrayParameters);
+  ask(&UG_FEATURES::GetInstanceParameters);
+  ask(&UG_FEATURES::GetPatternFeatureParameters);
+  ask(&UG_FEATURES::GetPatternInstanceParameters);
+  ask(&UG_FEATURES::GetPatternGeometryParameters);
 }
 
 inline void look_at_features(UG_PART& part) {
   UG_FEATURES* features = nullptr;
   UG_FEATURE_ITERATOR* list = nullptr;
   if (part.GetFeatures(features) != KELMUG_OK || part.GetFeatureIterator(list) != KELMUG_OK) return;
+  UG_POINT_SET* points = nullptr;
+  part.GetPointSet(static_cast<std::int32_t>(part.GetNumPointSets()) - 1, points);
   UG_FEAT_ITERATOR* ids = features->GetIterator();
   for (std::int32_t i = 0; i < ids->GetCount(); ++i) look_at_parameters(*features, ids->GetItem(i));
   for (UG_FEATURE* feature : *list) {
@@ -181,6 +440,7 @@ inline void look_at_features(UG_PART& part) {
     if (UG_FEATURE_SLOT* slot = UG_FEATURE_SLOT::cast(feature)) look_at(*slot);
     if (UG_FEATURE_THREAD* thread = UG_FEATURE_THREAD::cast(feature)) look_at(*thread);
     if (UG_FEATURE_DRAFT* draft = UG_FEATURE_DRAFT::cast(feature)) look_at(*draft);
+    look_at_repeated(feature);
     UG_FEATURE_ITERATOR* members = nullptr;
     if (UG_FEATURE_HOLE_PACKAGE* package = UG_FEATURE_HOLE_PACKAGE::cast(feature)) {
       look_at(*package);

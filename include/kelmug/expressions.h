@@ -16,8 +16,8 @@ enum UG_EXPRESSION_KIND : std::uint32_t {
   UG_EXPRESSION_BOOLEAN = 5
 };
 
-/// An expression that a feature or another object uses. Its values are in the part's unit and in radians, whatever the
-/// unit of the formula: the formula "30" of an angle has the value 0.5236.
+/// An expression that a feature or another object uses. Its values are in the part's unit, whatever the unit of the
+/// formula, and angles in degrees. A few files have radians: 0.5236 for the formula "30".
 ///
 /// Each kind has its own operation for the value; the others give `KELMUG_TYPE_NOT_APPLICABLE`.
 struct UG_PART_EXPRESSION {

@@ -27,7 +27,7 @@ struct UG_FEAT_ITERATOR {
 };
 
 /// Expressions that are numbers, by their names: the values of the names in features/parameters.h. Lengths are in the
-/// part's unit and angles in radians. Texts belong to the library.
+/// part's unit and angles in degrees. Texts belong to the library.
 struct UG_FEAT_PARM_ITERATOR {
   virtual std::int32_t GetCount() = 0;
   /// In alphabetical order; nulls and 0 for an index out of range.

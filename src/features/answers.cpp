@@ -45,8 +45,19 @@ bool ug_part::HasSbsmObjects() {
   return has;
 }
 
-std::int64_t ug_part::GetNumPointSets() { return 0; }
-KELMUG_ERROR ug_part::GetPointSet(std::int32_t, UG_POINT_SET*&) { return KELMUG_INVALID_PARAMETER; }
+std::int64_t ug_part::GetNumPointSets() {
+  std::size_t count = 0;
+  with_features(*this, [&](part_features& known) { count = known.point_sets().size(); });
+  return static_cast<std::int64_t>(count);
+}
+
+KELMUG_ERROR ug_part::GetPointSet(std::int32_t index, UG_POINT_SET*& point_set) {
+  point_set = nullptr;
+  if (const KELMUG_ERROR error = guarded(KELMUG_READ_FAILED, [this] { return ensure_loaded(); })) return error;
+  KELMUG_ERROR status = KELMUG_INVALID_PARAMETER;  // also of a part without features that can be read
+  with_features(*this, [&](part_features& known) { status = hand_out_item(known.point_sets(), index, point_set); });
+  return status;
+}
 
 // --- Objects ---
 

@@ -108,19 +108,20 @@ class ug_feat_offset final : public ug_feat_of_bodies, public gives<UG_OFFSET_PA
 };
 
 class ug_feat_hollow final : public ug_feat_of_bodies, public gives<UG_HOLLOW_PARAMETERS> {
-  UG_ITERATOR* keep_some_faces(field_name field) const {
-    return fields().links(field).empty() ? nullptr : keep_faces(field);
+  /// Null for a list that isn't there.
+  UG_ITERATOR* keep_some_faces(const std::vector<std::int32_t>& links) const {
+    return links.empty() ? nullptr : keep_list(topology_at(segment(), links));
   }
 
   UG_HOLLOW_PARAMETERS make_parameters() const override {
     UG_HOLLOW_PARAMETERS to = {};
     to.thickness_name = name_of("thickness");
-    to.pierced_faces = keep_some_faces("pierced_faces");
-    to.other_faces = keep_some_faces("other_faces");
-    if (UG_ITERATOR* faces = keep_some_faces("second_pierced_faces")) {
-      to.kind = 2;
-      to.pierced_faces = faces;
-    }
+    std::vector<std::int32_t> pierced = fields().links("pierced_faces");
+    const std::vector<std::int32_t> more = fields().links("second_pierced_faces");
+    pierced.insert(pierced.end(), more.begin(), more.end());
+    to.pierced_faces = keep_some_faces(pierced);
+    to.other_faces = keep_some_faces(fields().links("other_faces"));
+    if (!more.empty()) to.kind = 2;
     if (!to.pierced_faces && !to.other_faces) to.kind = 1;
 
     const std::vector<std::int32_t> links = fields().links("faces"), thicknesses = fields().links("thicknesses");

@@ -84,7 +84,7 @@ bool ug_feat_base::takes_body_of_instance() const {
   return instance_ && std::ranges::find(codes, kind_->code) != std::end(codes);
 }
 
-std::vector<ug_solid*> ug_feat_base::get_bodies() const {
+std::vector<ug_solid*> ug_feat_base::get_own_bodies() const {
   std::vector<ug_solid*> found;
   const auto add = [&](std::int32_t tag) {
     ug_solid* body = find_body(tag);
@@ -92,7 +92,13 @@ std::vector<ug_solid*> ug_feat_base::get_bodies() const {
   };
   for (const stored_fields& body : header().objects("bodies")) add(body.integer("body"));
   add(header().integer("body"));
-  if (found.empty() && takes_body_of_instance()) return instance_->get_bodies();
+  return found;
+}
+
+std::vector<ug_solid*> ug_feat_base::get_bodies() const {
+  std::vector<ug_solid*> found = get_own_bodies();
+  ug_solid* body = found.empty() && takes_body_of_instance() ? instance_->get_body() : nullptr;
+  if (body) found.push_back(body);
   return found;
 }
 
@@ -114,7 +120,9 @@ std::int32_t ug_feat_base::get_body_value() const {
 }
 
 void ug_feat_base::tell_makers(maker_list& makers) {
-  for (const ug_solid* body : get_bodies()) makers.add(body, *this);
+  for (const ug_solid* body : get_own_bodies()) makers.add(body, *this);
+  // Of the features that arrays repeat, bodies know pockets besides their instances.
+  if (instance_ && kind_->type == UG_FEATURE_TYPE_POCKET) makers.add_behind(get_body(), *this);
   makers.add(get_datum(), *this);
 }
 

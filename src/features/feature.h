@@ -164,6 +164,7 @@ class ug_feat_base : public UG_FEATURE {
   template <class Build>
   UG_ITERATOR* list(std::unique_ptr<ug_iterator>& kept, Build build) const;
   bool takes_body_of_instance() const;
+  std::vector<ug_solid*> get_own_bodies() const;
   KELMUG_ERROR give_moved(field_name field, double* out, bool is_point) const;
 
   const feature_kind* kind_ = nullptr;

@@ -14,6 +14,8 @@ feature_maker make_curve, make_draft, make_general_form, make_groove, make_group
     make_mirror_set, make_pad, make_pocket, make_point_set, make_promotion, make_scale, make_slot, make_thread,
     make_udf;
 feature_maker make_boss, make_hole_package, make_hollow, make_offset, make_sew, make_thicken_sheet, make_trim_sheet;
+feature_maker make_circular_array, make_identical_instance_output, make_instance, make_multi_instance_output,
+    make_pattern, make_pattern_geometry, make_pattern_instance, make_rectangular_array;
 
 namespace {
 
@@ -74,18 +76,20 @@ constexpr feature_kind named_kinds[] = {
     {"PROMOTION", UG_FEATURE_CODE_PROMOTION, UG_FEATURE_TYPE_NONE, &make_promotion},
     {"LINKED_BODY", UG_FEATURE_CODE_LINKED_BODY, UG_FEATURE_TYPE_NONE, &make_linked_body, "LINKED BODY"},
     // Features that repeat, mirror or gather others
-    {"LINEAR_ISET", UG_FEATURE_CODE_RECTANGULAR_ARRAY, UG_FEATURE_TYPE_RECTANGULAR_ARRAY},
-    {"CIRCULAR_ISET", UG_FEATURE_CODE_CIRCULAR_ARRAY, UG_FEATURE_TYPE_CIRCULAR_ARRAY},
-    {"INSTANCE", UG_FEATURE_CODE_INSTANCE, UG_FEATURE_TYPE_INSTANCE},
+    {"LINEAR_ISET", UG_FEATURE_CODE_RECTANGULAR_ARRAY, UG_FEATURE_TYPE_RECTANGULAR_ARRAY, &make_rectangular_array},
+    {"CIRCULAR_ISET", UG_FEATURE_CODE_CIRCULAR_ARRAY, UG_FEATURE_TYPE_CIRCULAR_ARRAY, &make_circular_array},
+    {"INSTANCE", UG_FEATURE_CODE_INSTANCE, UG_FEATURE_TYPE_INSTANCE, &make_instance},
     {"TRANSFORM_ISET", feature_code_transform_set, UG_FEATURE_TYPE_NONE, nullptr, nullptr, false},
     {"MIRROR_SET", UG_FEATURE_CODE_MIRROR_SET, UG_FEATURE_TYPE_MIRROR, &make_mirror_set},
     {"MIRROR", UG_FEATURE_CODE_MIRROR_BODY, UG_FEATURE_TYPE_NONE, &make_mirror_body},
-    {"Pattern Feature", UG_FEATURE_CODE_PATTERN, UG_FEATURE_TYPE_PATTERN},
-    {"Mirror Feature", UG_FEATURE_CODE_PATTERN, UG_FEATURE_TYPE_PATTERN},
-    {"Instance Feature", UG_FEATURE_CODE_PATTERN_INSTANCE, UG_FEATURE_TYPE_PATTERN_INSTANCE},
-    {"IDENTICAL INSTANCE OUTPUT", UG_FEATURE_CODE_IDENTICAL_INSTANCE_OUTPUT, UG_FEATURE_TYPE_IDENTICAL_INSTANCE_OUTPUT},
-    {"Multi Instance Output", UG_FEATURE_CODE_MULTI_INSTANCE_OUTPUT, UG_FEATURE_TYPE_MULTI_INSTANCE_OUTPUT},
-    {"Pattern Geometry", UG_FEATURE_CODE_PATTERN_GEOMETRY},
+    {"Pattern Feature", UG_FEATURE_CODE_PATTERN, UG_FEATURE_TYPE_PATTERN, &make_pattern},
+    {"Mirror Feature", UG_FEATURE_CODE_PATTERN, UG_FEATURE_TYPE_PATTERN, &make_pattern},
+    {"Instance Feature", UG_FEATURE_CODE_PATTERN_INSTANCE, UG_FEATURE_TYPE_PATTERN_INSTANCE, &make_pattern_instance},
+    {"IDENTICAL INSTANCE OUTPUT", UG_FEATURE_CODE_IDENTICAL_INSTANCE_OUTPUT, UG_FEATURE_TYPE_IDENTICAL_INSTANCE_OUTPUT,
+     &make_identical_instance_output},
+    {"Multi Instance Output", UG_FEATURE_CODE_MULTI_INSTANCE_OUTPUT, UG_FEATURE_TYPE_MULTI_INSTANCE_OUTPUT,
+     &make_multi_instance_output},
+    {"Pattern Geometry", UG_FEATURE_CODE_PATTERN_GEOMETRY, UG_FEATURE_TYPE_NONE, &make_pattern_geometry},
     {"Geometry Instance", UG_FEATURE_CODE_MIRROR_GEOMETRY, UG_FEATURE_TYPE_NONE, nullptr, "Mirror Geometry"},
     {"FSET", UG_FEATURE_CODE_GROUP, UG_FEATURE_TYPE_GROUP, &make_group, "Feature Group"},
     {"UDF_DEF", UG_FEATURE_CODE_UDF_DEFINITION, UG_FEATURE_TYPE_NONE, &make_udf},

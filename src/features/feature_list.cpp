@@ -14,6 +14,20 @@
 
 namespace kelmug {
 
+feature_list features_at(const ug_om_segment& features, const std::vector<std::int32_t>& links) {
+  feature_list found;
+  for (const std::int32_t link : links) {
+    if (ug_feat_base* feature = feature_at(features, link)) found.push_back(feature);
+  }
+  return found;
+}
+
+const std::uint32_t* keep_ids(ug_om_segment& store, const feature_list& features) {
+  std::vector<std::uint32_t> ids;
+  for (const ug_feat_base* feature : features) ids.push_back(static_cast<std::uint32_t>(feature->get_id()));
+  return store.keep(std::span<const std::uint32_t>(ids));
+}
+
 // --- The values of expressions ---
 
 void ug_feat_parm_iterator::add(const ug_expression& expression) {

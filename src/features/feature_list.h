@@ -15,6 +15,12 @@ namespace kelmug {
 
 class ug_part;
 
+using feature_list = std::vector<ug_feat_base*>;
+/// Those to which links lead.
+feature_list features_at(const ug_om_segment& features, const std::vector<std::int32_t>& links);
+/// Their ids, kept as long as the part; null for none.
+const std::uint32_t* keep_ids(ug_om_segment& store, const feature_list& features);
+
 class ug_feat_iterator final : public UG_FEAT_ITERATOR {
  public:
   explicit ug_feat_iterator(std::vector<std::uint32_t> ids) : ids_(std::move(ids)) {}

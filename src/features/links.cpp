@@ -115,6 +115,17 @@ std::vector<double> read_matrix(ug_om_segment& features, std::int32_t link) {
   return transform.object("matrix").numbers("values");
 }
 
+std::vector<std::pair<std::int32_t, std::int32_t>> read_object_map(ug_om_segment& features, std::int32_t link) {
+  const stored_object map(features, link);
+  std::vector<std::int32_t> first = map.links("keys"), second = map.links("values");
+  for (auto* indexes : {&first, &second}) std::erase_if(*indexes, [](std::int32_t index) { return index < 0; });
+  std::vector<std::pair<std::int32_t, std::int32_t>> pairs;
+  for (std::size_t i = 0; first.size() == second.size() && i < first.size(); ++i) {
+    if (first[i] != second[i]) pairs.emplace_back(first[i], second[i]);
+  }
+  return pairs;
+}
+
 bool read_constraint(ug_om_segment& features, std::int32_t link, constrained_value& constraint) {
   const stored_object stored(features, link);
   if (!stored.is("PARM_CONSTRAINT")) return false;

@@ -5,6 +5,7 @@
 #include <kelmug/entity.h>
 
 #include <cstdint>
+#include <utility>
 #include <vector>
 
 #include "objects/segment.h"
@@ -37,6 +38,9 @@ std::vector<UG_ENTITY*> collected_topology(ug_om_segment& features, std::int32_t
 
 /// The sixteen numbers of a stored transform; none for a link that leads to none.
 std::vector<double> read_matrix(ug_om_segment& features, std::int32_t link);
+
+/// Pairs of objects, by their indexes, of which one stands for the other. Empty for a link that leads to none.
+std::vector<std::pair<std::int32_t, std::int32_t>> read_object_map(ug_om_segment& features, std::int32_t link);
 
 /// Values that a constraint gives in place of an expression.
 struct constrained_value {

@@ -15,22 +15,6 @@
 namespace kelmug {
 namespace {
 
-using feature_list = std::vector<ug_feat_base*>;
-
-feature_list features_at(const ug_om_segment& features, const std::vector<std::int32_t>& links) {
-  feature_list found;
-  for (const std::int32_t link : links) {
-    if (ug_feat_base* feature = feature_at(features, link)) found.push_back(feature);
-  }
-  return found;
-}
-
-const std::uint32_t* keep_ids(ug_om_segment& store, const feature_list& features) {
-  std::vector<std::uint32_t> ids;
-  for (const ug_feat_base* feature : features) ids.push_back(static_cast<std::uint32_t>(feature->get_id()));
-  return store.keep(std::span<const std::uint32_t>(ids));
-}
-
 std::unique_ptr<ug_feature_iterator> make_list(const feature_list& features) {
   return features.empty() ? nullptr : std::make_unique<ug_feature_iterator>(features);
 }
@@ -93,14 +77,16 @@ class ug_feat_mirror_set final
 
   /// The two lists are stored in orders of their own. A map tells which feature became which.
   void pair(feature_list& features, feature_list& mirrored) const {
-    const stored_object map(segment(), fields().link("map"));
-    const std::vector<std::int32_t> from = map.links("from"), to = map.links("to");
-    std::unordered_map<std::int32_t, std::int32_t> origins;
-    for (std::size_t i = 0; i < std::min(from.size(), to.size()); ++i) origins[to[i]] = from[i];
+    const auto pairs = read_object_map(segment(), fields().link("map"));
+    std::unordered_map<std::int32_t, std::int32_t> partners;  // whichever of the two stands first
+    for (const auto& [first, second] : pairs) {
+      partners[first] = second;
+      partners[second] = first;
+    }
 
     feature_list results = mirrored, candidates = features;
     remove_holes_of_packages(results);
-    if (origins.empty() || results.size() > origins.size()) return;
+    if (pairs.empty() || results.size() > pairs.size()) return;
     remove_holes_of_packages(candidates);
     std::erase_if(candidates, [](const ug_feat_base* feature) {
       const UG_FEATURE_CODE code = feature->kind().code;
@@ -109,8 +95,8 @@ class ug_feat_mirror_set final
     features.clear();
     mirrored.clear();
     for (ug_feat_base* result : results) {
-      const auto origin = origins.find(result->get_id());
-      ug_feat_base* feature = origin != origins.end() ? feature_at(segment(), origin->second) : nullptr;
+      const auto origin = partners.find(result->get_id());
+      ug_feat_base* feature = origin != partners.end() ? feature_at(segment(), origin->second) : nullptr;
       if (std::ranges::find(candidates, feature) == candidates.end()) continue;
       features.push_back(feature);
       mirrored.push_back(result);

@@ -114,6 +114,22 @@ ug_features* part_features::features_of(const ug_entity& object) {
   return list->second.get();
 }
 
+const std::vector<std::unique_ptr<ug_pointset>>& part_features::point_sets() {
+  const std::lock_guard lock(part_.loading_lock());
+  if (point_sets_) return *point_sets_;
+  std::vector<std::unique_ptr<ug_pointset>> sets;
+  for (ug_feat_base* feature : all_->features()) {
+    auto* known = dynamic_cast<gives<UG_POINT_SET_PARAMETERS>*>(feature);
+    if (!known) continue;
+    const UG_POINT_SET_PARAMETERS& made = known->parameters();
+    std::vector<UG_ENTITY*> points, inputs;
+    for (UG_ENTITY* point : *made.points) points.push_back(point);
+    for (UG_ENTITY* input : *made.inputs) inputs.push_back(input);
+    sets.push_back(std::make_unique<ug_pointset>(std::move(points), std::move(inputs)));
+  }
+  return point_sets_.emplace(std::move(sets));
+}
+
 // Bodies are known to features by a number: that of their partition, or one that a reference gives them.
 
 part_features::body_tags part_features::read_body_references() const {
@@ -150,11 +166,7 @@ std::map<std::int32_t, ug_matrix4X4> part_features::read_transforms() const {
   std::map<std::int32_t, std::int32_t> replaced;
   const ug_class_descriptor* maps = store.find_class_by_names("UGS::OM_object_map", "OM_object_map");
   for (std::int32_t i = maps ? maps->end_index() - 1 : -1; maps && i >= maps->first_index(); --i) {
-    const stored_object map(store, i);
-    const std::vector<std::int32_t> from = map.links("from"), to = map.links("to");
-    for (std::size_t k = 0; from.size() == to.size() && k < from.size(); ++k) {
-      if (from[k] >= 0 && to[k] >= 0 && from[k] != to[k]) replaced.emplace(to[k], from[k]);
-    }
+    for (const auto& [next, id] : read_object_map(store, i)) replaced.emplace(id, next);
   }
   for (const auto& [id, next] : replaced) {
     const auto known = transforms.find(end_of_chain(replaced, next));

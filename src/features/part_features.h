@@ -11,6 +11,7 @@
 #include "features/topology_history.h"
 #include "geometry/making_feature.h"
 #include "geometry/matrix4x4.h"
+#include "geometry/point_set.h"
 #include "part/part_data.h"
 
 namespace kelmug {
@@ -53,6 +54,8 @@ class part_features final : public part_data {
   /// The body with that number, by which features know it; or null.
   ug_solid* find_body(std::int32_t tag);
   UG_ITERATOR* edges_beside(const ug_face& face);
+  /// Those that features made, in file order.
+  const std::vector<std::unique_ptr<ug_pointset>>& point_sets();
   /// By which the feature was moved; null for none.
   UG_MATRIX4X4* transform_of(const ug_feat_base& feature);
   /// Which features made the faces and edges. Reads all references to them when first asked for.
@@ -72,6 +75,7 @@ class part_features final : public part_data {
   std::optional<std::map<std::int32_t, ug_matrix4X4>> transforms_;  // by ids of features
   std::optional<topology_history> history_;
   std::optional<maker_list> makers_;
+  std::optional<std::vector<std::unique_ptr<ug_pointset>>> point_sets_;
   // Of single objects.
   std::map<const ug_entity*, std::unique_ptr<ug_features>> lists_;
   std::map<const ug_face*, ug_iterator> edges_;

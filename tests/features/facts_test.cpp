@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <cmath>
 #include <cstdlib>
 #include <map>
 #include <set>
@@ -16,7 +17,7 @@ namespace {
 using answers = std::map<std::string, std::string>;
 
 /// What isn't read yet.
-constexpr std::string_view unread[] = {"array", "blend", "instance", "pattern"};
+constexpr std::string_view unread[] = {"blend"};
 
 std::string id_of(UG_ENTITY* object) { return object ? std::to_string(object->GetPersistentId()) : "-"; }
 
@@ -188,6 +189,116 @@ void tell_datum(UG_FEATURES& features, std::uint32_t id, UG_FEATURE*, answers& t
   }
 }
 
+/// The values of some counts end in 4.999999999999999.
+int count_of(UG_FEATURES& features, const char* name) {
+  return static_cast<int>(std::lround(features.GetParameterIterator()->GetValue(name)));
+}
+
+void tell_array(UG_FEATURES& features, std::uint32_t id, UG_FEATURE* feature, answers& to) {
+  UG_RECTANGULAR_ARRAY_PARAMETERS rows;
+  if (features.GetRectangularArrayParameters(id, rows) == 1) {
+    to["array.count1"] = value_of(features, rows.first_count_name);
+    to["array.pitch1"] = value_of(features, rows.first_pitch_name);
+    to["array.count2"] = value_of(features, rows.second_count_name);
+    to["array.pitch2"] = value_of(features, rows.second_pitch_name);
+    UG_FEATURE_RECTANGULAR_ARRAY* same = UG_FEATURE_RECTANGULAR_ARRAY::cast(feature);
+    ASSERT_TRUE(same);
+    // Every place but the first one has an instance of its own, and they all know where they are.
+    const int first = count_of(features, rows.first_count_name);
+    const int second = count_of(features, rows.second_count_name);
+    for (int i = 0; i < first * second; ++i) {
+      UG_FEATURE* found = nullptr;
+      ASSERT_EQ(same->GetInstance(i % first, i / first, found), KELMUG_OK) << i;
+      UG_FEATURE_INSTANCE* instance = UG_FEATURE_INSTANCE::cast(found);
+      ASSERT_TRUE(instance);
+      std::uint32_t number = 99;
+      EXPECT_EQ(instance->GetFirstNumber(number), KELMUG_OK);
+      EXPECT_EQ(static_cast<int>(number), i % first);
+      UG_FEATURE* set = nullptr;
+      EXPECT_EQ(instance->GetSetFeature(set), KELMUG_OK);
+      UG_ENTITY* record = nullptr;
+      ASSERT_TRUE(set);
+      set->GetFeatureRecord(record);
+      EXPECT_EQ(record, features.GetFeatureRecord(i == 0 ? rows.master : id));
+    }
+  }
+  UG_CIRCULAR_ARRAY_PARAMETERS circle;
+  if (features.GetCircularArrayParameters(id, circle) == 1) {
+    to["array.count"] = value_of(features, circle.count_name);
+    to["array.angle"] = value_of(features, circle.angle_name);
+    to["array.radius"] = value_of(features, circle.radius_name);
+    UG_FEATURE_CIRCULAR_ARRAY* same = UG_FEATURE_CIRCULAR_ARRAY::cast(feature);
+    ASSERT_TRUE(same);
+    UG_PART_EXPRESSION* expression = nullptr;
+    EXPECT_EQ(same->GetFirstExpression(expression), KELMUG_OK);
+    EXPECT_STREQ(name_of(expression), circle.count_name);
+    UG_FEATURE* instance = nullptr;
+    const int count = count_of(features, circle.count_name);
+    EXPECT_EQ(same->GetInstance(count - 1, instance), KELMUG_OK);
+    EXPECT_EQ(same->GetInstance(count, instance), KELMUG_INVALID_PARAMETER);
+  }
+  UG_FEATURE_INSTANCE_PARAMETERS instance;
+  if (features.GetInstanceParameters(id, instance) == 1) {
+    to["instance"] = std::to_string(instance.first) + " " + std::to_string(instance.second);
+  }
+}
+
+void tell_spacing(UG_FEATURES& features, const std::string& direction, UG_FEATURE_DISTANCE_PATTERN_SPACING* spacing,
+                  answers& to) {
+  UG_PART_EXPRESSION *count = nullptr, *pitch = nullptr, *span = nullptr;
+  EXPECT_EQ(spacing->GetPrimaryExpression(count), KELMUG_OK);
+  EXPECT_EQ(spacing->GetFirstDistance(pitch), KELMUG_OK);
+  EXPECT_EQ(spacing->GetSecondDistance(span), KELMUG_OK);
+  to["pattern.count" + direction] = value_of(features, name_of(count));
+  to["pattern.pitch" + direction] = value_of(features, name_of(pitch));
+  to["pattern.span" + direction] = value_of(features, name_of(span));
+}
+
+void tell_pattern(UG_FEATURES& features, std::uint32_t id, UG_FEATURE* feature, answers& to) {
+  UG_PATTERN_FEATURE_PARAMETERS pattern;
+  if (features.GetPatternFeatureParameters(id, pattern) != 1) return;
+  std::string ids;
+  for (std::uint32_t i = 0; i < pattern.feature_count; ++i) {
+    ids += (i > 0 ? " " : "") + std::to_string(pattern.features[i]);
+  }
+  to["pattern"] = fact_line(std::to_string(pattern.pattern_kind), ids, std::to_string(pattern.instance_count));
+
+  UG_FEATURE_PATTERN* same = UG_FEATURE_PATTERN::cast(feature);
+  ASSERT_TRUE(same);
+  UG_FEATURE_LINEAR_PATTERN* linear = nullptr;
+  if (same->GetLinearPattern(linear) == KELMUG_OK) {
+    UG_FEATURE_DISTANCE_PATTERN_SPACING* spacing = nullptr;
+    ASSERT_EQ(linear->GetFirstSpacing(spacing), KELMUG_OK);
+    tell_spacing(features, "1", spacing, to);
+    if (linear->GetSecondSpacing(spacing) == KELMUG_OK) tell_spacing(features, "2", spacing, to);
+  }
+  UG_FEATURE_CIRCULAR_PATTERN* circular = nullptr;
+  if (same->GetCircularPattern(circular) == KELMUG_OK) {
+    UG_FEATURE_ANGULAR_PATTERN_SPACING* spacing = nullptr;
+    ASSERT_EQ(circular->GetAngularSpacing(spacing), KELMUG_OK);
+    UG_PART_EXPRESSION *count = nullptr, *pitch = nullptr, *span = nullptr;
+    EXPECT_EQ(spacing->GetPrimaryExpression(count), KELMUG_OK);
+    EXPECT_EQ(spacing->GetFirstExpression(pitch), KELMUG_OK);
+    EXPECT_EQ(spacing->GetThirdExpression(span), KELMUG_OK);
+    to["pattern.count1"] = value_of(features, name_of(count));
+    to["pattern.pitch1"] = value_of(features, name_of(pitch));
+    to["pattern.span1"] = value_of(features, name_of(span));
+  }
+  // Each instance knows its pattern, and stands in it where it says.
+  for (std::uint32_t i = 0; i < pattern.instance_count; ++i) {
+    UG_PATTERN_INSTANCE_PARAMETERS instance;
+    ASSERT_EQ(features.GetPatternInstanceParameters(pattern.instances[i], instance), 1) << i;
+    EXPECT_EQ(instance.pattern, static_cast<std::int32_t>(id));
+    UG_FEATURE_PATTERN_INSTANCE_DATA* place = nullptr;
+    const auto first = static_cast<std::int32_t>(instance.first_index);
+    const auto second = static_cast<std::int32_t>(instance.second_index);
+    ASSERT_EQ(same->GetInstanceData(first, second, place), KELMUG_OK) << first << " " << second;
+    UG_MATRIX4X4* transform = nullptr;
+    EXPECT_EQ(place->GetTransform(transform), KELMUG_OK);
+    EXPECT_EQ(transform, instance.transform);
+  }
+}
+
 answers describe(UG_FEATURES& features, std::uint32_t id, UG_FEATURE* feature) {
   answers to;
   char* name = nullptr;
@@ -202,8 +313,9 @@ answers describe(UG_FEATURES& features, std::uint32_t id, UG_FEATURE* feature) {
   to["status"] = std::to_string(status);
   KELMUG::DeleteMemory(name);
   to["body"] = id_of(features.GetBody(id));
-  for (const auto tell : {&tell_hole, &tell_hole_package, &tell_chamfer, &tell_boolean, &tell_offset, &tell_boss,
-                          &tell_sweep, &tell_primitive, &tell_datum, &tell_thread, &tell_pocket_and_slot})
+  for (const auto tell :
+       {&tell_hole, &tell_hole_package, &tell_chamfer, &tell_boolean, &tell_offset, &tell_boss, &tell_sweep,
+        &tell_primitive, &tell_datum, &tell_thread, &tell_pocket_and_slot, &tell_array, &tell_pattern})
     tell(features, id, feature, to);
   return to;
 }
@@ -248,6 +360,7 @@ TEST(features, agree_with_what_is_known_of_real_files) {
     }
     std::map<UG_ENTITY*, UG_FEATURE*> by_record;
     add_by_record(list, by_record);
+    part.expect("feature.count", std::to_string(by_record.size()));
     for (const auto& [id, keys] : known) {
       UG_FEATURE* feature = by_record[features->GetFeatureRecord(id)];
       const answers answered = describe(*features, id, feature);

@@ -213,6 +213,15 @@ TEST(layers, names_tell_fields_apart) {
   }
 }
 
+TEST(layers, of_a_class_stand_in_one_row) {
+  std::set<std::string_view> names;
+  const auto add = [&](std::span<const stored_layer> layers) {
+    for (const stored_layer& layer : layers) EXPECT_TRUE(names.insert(layer.name.text).second) << layer.name.text;
+  };
+  std::ranges::for_each(named_layers, add);
+  add(other_layers);
+}
+
 /// What the table doesn't know of the records below: classes that it lacks, and features whose parameters it knows from
 /// other releases only.
 constexpr std::string_view missing_layers[] = {"BCURVE_general_parms",

@@ -2,7 +2,7 @@
 //
 // - Sizes that an expression drives come as the name of that expression: `UG_FEATURES::GetParameterIterator` has the
 //   values. A name is null when the size has no expression.
-// - Lengths are in the part's unit and angles in radians. What only says how NX went about it is given as stored.
+// - Lengths are in the part's unit and angles in degrees. What only says how NX went about it is given as stored.
 // - What a record points to belongs to the library. The host releases nothing.
 #pragma once
 
