@@ -11,6 +11,7 @@ set(CMAKE_FIND_ROOT_PATH_MODE_INCLUDE ONLY)
 set(CMAKE_FIND_ROOT_PATH_MODE_LIBRARY ONLY)
 set(CMAKE_FIND_ROOT_PATH_MODE_PACKAGE ONLY)
 
-# This header serves every system; the folder that it lies in doesn't.
-file(COPY /usr/include/xxhash.h DESTINATION ${CMAKE_BINARY_DIR}/include)
+# These headers serve every system; the folder that they lie in doesn't.
+file(COPY /usr/include/xxhash.h /usr/include/rapidxml DESTINATION ${CMAKE_BINARY_DIR}/include)
 set(XXHASH_INCLUDE_DIR ${CMAKE_BINARY_DIR}/include)
+set(RAPIDXML_INCLUDE_DIR ${CMAKE_BINARY_DIR}/include)

@@ -163,6 +163,8 @@ std::string about_body(UG_PART* part, UG_ENTITY* object, UG_BODY* body) {
   std::string shown = is_sheet ? "sheet" : "solid";
   shown += " with " + counted(body->GetFaces()->GetCount(), "face", "faces");
   shown += " and " + counted(body->GetEdges()->GetCount(), "edge", "edges");
+  if (UG_ENTITY* look = body->GetDisplayMaterial())
+    shown += ", looks like " + text(UG_DISP_MATERIAL::cast(look)->GetName());
   double box[6];
   if (body->GetBodyBox(box) == KELMUG_OK) {
     for (double& metres : box) metres /= is_inch(part) ? 0.0254 : 0.001;  // all else is in the part's unit

@@ -5,7 +5,9 @@
 #include <cstring>
 
 #include "look_at_annotations.h"
+#include "look_at_appearance.h"
 #include "look_at_features.h"
+#include "look_at_gdt.h"
 #include "objects/layers.h"
 #include "objects/segment.h"
 #include "part/part.h"
@@ -49,8 +51,10 @@ void look_at(UG_BODY& body) {
   for (UG_ITERATOR* parts : {body.GetFaces(), body.GetEdges()}) {
     for (std::int32_t i = 0; parts && i < parts->GetCount(); ++i) {
       UG_ENTITY *first = nullptr, *second = nullptr;
+      UG_ITERATOR* tolerances = nullptr;
       if (UG_FACE* face = UG_FACE::cast(parts->GetItem(i)))
-        face->GetEdges(), face->GetBody(), face->GetId(0), face->GetSourceId(kind);
+        face->GetEdges(), face->GetBody(), face->GetId(0), face->GetSourceId(kind),
+            face->GetToleranceFeatures(tolerances);
       if (UG_EDGE* edge = UG_EDGE::cast(parts->GetItem(i)))
         edge->GetFaces(first, second), edge->GetBody(), edge->GetSourceId(kind);
     }
@@ -244,7 +248,9 @@ void look_at(UG_ENTITY& entity) {
   if (UG_PART_FAMILY* family = UG_PART_FAMILY::cast(&entity)) look_at(*family);
   if (UG_CONSTRAINT* constraint = UG_CONSTRAINT::cast(&entity)) look_at(*constraint);
   if (UG_PROMOTION* promotion = UG_PROMOTION::cast(&entity)) promotion->GetBody(), promotion->GetComponent();
+  look_at_appearance(&entity);
   kelmug::fuzz::look_at_annotation(entity);
+  kelmug::fuzz::look_at_gdt(entity);
 }
 
 void look_at_settings(UG_PART& part) {
@@ -323,6 +329,10 @@ void look_at(UG_PART& part) {
     part.GetEntities(type, entities);
     for (std::int32_t i = 0; i < entities->GetCount(); ++i) look_at(*entities->GetItem(i));
   }
+  UG_ITERATOR* datums = nullptr;
+  part.GetEntities(UG_TYPE_GDT_DATUM, datums);
+  for (UG_ENTITY* datum : *datums) look_at(*datum);
+  if (UG_ENTITY* view = part.GetGdtViewObject()) view->GetName();
   for (std::int32_t i = 0; i < part.GetNumAttributes(); ++i) {
     UG_OBJECT_ATTRIBUTE attribute;
     if (part.GetAttribute(i, attribute) == KELMUG_OK) release(attribute);

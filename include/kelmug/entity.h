@@ -151,6 +151,8 @@ enum UG_INTERFACE : std::int32_t {
 
   // materials.h
   UG_INTERFACE_MATERIAL = 50,
+
+  // appearance.h
   UG_INTERFACE_DISP_MATERIAL = 51,
   UG_INTERFACE_DISP_TEXTURE = 52,
 

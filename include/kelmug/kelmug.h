@@ -23,20 +23,24 @@
 #pragma once
 
 #include <kelmug/annotations.h>
+#include <kelmug/appearance.h>
 #include <kelmug/assembly.h>
 #include <kelmug/attributes.h>
 #include <kelmug/body.h>
 #include <kelmug/dimensions.h>
+#include <kelmug/drawings.h>
 #include <kelmug/entity.h>
 #include <kelmug/exports.h>
 #include <kelmug/expressions.h>
 #include <kelmug/facets.h>
 #include <kelmug/features.h>
 #include <kelmug/file_properties.h>
+#include <kelmug/gdt.h>
 #include <kelmug/geometry.h>
 #include <kelmug/part.h>
 #include <kelmug/settings.h>
 #include <kelmug/types.h>
+#include <kelmug/views.h>
 
 /// The way into the library.
 class KELMUG {

@@ -8,7 +8,6 @@
 struct UG_ASSEMBLY_OVERRIDE;    // assembly.h
 struct UG_DEFAULT_REF_SET;      // assembly.h
 struct UG_EXPRESSIONS;          // expressions.h
-struct UG_GDT_VIEW;             // gdt.h
 struct UG_LAYOUT;               // views.h
 struct UG_MASS_PROPERTIES;      // body.h
 struct UG_MATRIX4X4;            // geometry.h
@@ -90,7 +89,7 @@ struct UG_PART {
   virtual const ug_wchar* GetFamilyTemplatePath() = 0;  ///< of a family's member: the part with the family; else null
   virtual bool IsFamilyTemplate() = 0;                  ///< it has a part family: `UG_TYPE_PART_FAMILY`
   virtual bool IsFamilyInstance() = 0;                  ///< it is a member of a part family
-  virtual UG_GDT_VIEW* GetGdtViewObject() = 0;          ///< what shows geometric tolerances; null for none
+  virtual UG_ENTITY* GetGdtViewObject() = 0;            ///< the view that shows tolerances; null for none
   virtual UG_EXPRESSIONS* GetExpressions() = 0;         ///< named values, such as lengths that the model is built with
   virtual KELMUG_ERROR GetAnnotations(UG_ITERATOR*& annotations) = 0;           ///< cast to `UG_ANNOTATION`
   virtual KELMUG_ERROR GetFeatures(UG_FEATURES*& features) = 0;                 ///< how the part was made

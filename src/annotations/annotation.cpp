@@ -12,18 +12,9 @@
 namespace kelmug {
 namespace {
 
-/// A copy for the host; null for nothing.
-template <class Record>
-Record* give(const std::vector<Record>& records) {
-  if (records.empty()) return nullptr;
-  Record* copy = host_array<Record>(records.size());
-  std::ranges::copy(records, copy);
-  return copy;
-}
-
 template <class Record>
 KELMUG_ERROR give(const std::vector<Record>& records, std::int32_t& count, Record*& copy) {
-  copy = give(records);
+  copy = host_records(records);
   count = static_cast<std::int32_t>(records.size());
   return KELMUG_OK;
 }
@@ -88,7 +79,7 @@ void ug_annotation::GetTextBlocks(UG_TEXT_BLOCK*& blocks) {
   blocks = nullptr;
   guarded(0, [&] {
     const std::vector<UG_TEXT_BLOCK>& texts = drawing_of(*this).texts;
-    blocks = give(texts);
+    blocks = host_records(texts);
     for (std::size_t i = 0; i < texts.size(); ++i) {
       const auto count = static_cast<std::size_t>(texts[i].line_count);
       blocks[i].lines = count > 0 ? host_array<UG_TEXT_LINE>(count) : nullptr;
@@ -149,7 +140,8 @@ std::int32_t ug_annotation::GetTerminatorCount() {
 }
 
 void ug_annotation::GetTerminators(UG_TERMINATOR*& terminators) {
-  terminators = guarded(static_cast<UG_TERMINATOR*>(nullptr), [&] { return give(drawing_of(*this).terminators); });
+  terminators =
+      guarded(static_cast<UG_TERMINATOR*>(nullptr), [&] { return host_records(drawing_of(*this).terminators); });
 }
 
 std::int32_t ug_annotation::GetIdSymbolShape() { return drawing_of(*this).id_symbol_shape; }

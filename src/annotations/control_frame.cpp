@@ -197,8 +197,7 @@ class annotation_fcf final : public UG_ANNOTATION_FCF {
     if (which >= std::size(as_stored) || texts_[as_stored[which]].empty()) return KELMUG_OK;
     return guarded(KELMUG_OUT_OF_MEMORY, [&] {
       const std::vector<const char*>& wanted = texts_[as_stored[which]];
-      texts = host_array<char*>(wanted.size());
-      std::ranges::transform(wanted, texts, [](const char* text) { return host_text(text); });
+      texts = host_texts(wanted);
       count = static_cast<std::int32_t>(wanted.size());
       return KELMUG_OK;
     });

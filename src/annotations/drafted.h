@@ -40,6 +40,13 @@ class record_reader : public ug_entity_details {
   std::vector<field_value> values_;
 };
 
+/// What an object has from the classes above its own, with its name.
+class head_reader final : public record_reader {
+ public:
+  head_reader(const ug_om_segment& segment, std::int32_t link) { read(segment, link); }
+  using record_reader::head;
+};
+
 /// Number of a view's matrix, if the area names one; else -1.
 std::int32_t find_matrix(const record_cursor& in, const record_area& area);
 

@@ -120,6 +120,20 @@ UG_TERMINATOR read_terminator(const record_cursor& in, const nested_record& reco
   return terminator;
 }
 
+std::optional<UG_TEXT_BLOCK> read_text_style(ug_om_segment& segment, std::int32_t reference) {
+  const stored_object style(segment, stored_object(segment, reference).link("text_data_object"));
+  const std::vector<double> sizes = style.numbers("text_sizes");
+  const std::vector<std::int32_t> codes = style.integers("text_codes");
+  if (sizes.size() != 6 || codes.size() != 3) return std::nullopt;
+  UG_TEXT_BLOCK text = unknown_text();
+  text.size = sizes[0];
+  text.angle = sizes[2];
+  std::copy_n(&sizes[3], 3, &text.parameters[1]);
+  text.line_font = codes[0];
+  text.font = codes[2];
+  return text;
+}
+
 UG_TEXT_BLOCK read_text_place(const record_cursor& in, const nested_record& record) {
   const std::span<const double> numbers = record.fields.numbers;
   UG_TEXT_BLOCK block = {};

@@ -4,6 +4,7 @@
 #include <kelmug/annotations.h>
 
 #include <cstdint>
+#include <optional>
 #include <vector>
 
 #include "annotations/drafted.h"
@@ -19,6 +20,17 @@ inline UG_TERMINATOR unknown_terminator() {
   terminator.kind = terminator.font = terminator.line_width = -1;
   return terminator;
 }
+
+/// A text of which nothing is known.
+inline UG_TEXT_BLOCK unknown_text() {
+  UG_TEXT_BLOCK text = {};
+  text.kind = text.anchor = text.line_font = text.color_index = text.font = text.line_width = -1;
+  text.parameters[1] = 1;
+  text.line_space = 2;
+  return text;
+}
+/// How a text is written, where the record of its owner names an object for that; none when there is no such object.
+std::optional<UG_TEXT_BLOCK> read_text_style(ug_om_segment& segment, std::int32_t reference);
 
 class drafted_primitive final : public record_reader {
  public:

@@ -7,6 +7,7 @@
 
 #include "annotations/annotation.h"
 #include "annotations/leader.h"
+#include "annotations/primitives.h"
 #include "annotations/product_attribute.h"
 #include "annotations/product_definition.h"
 #include "annotations/shown_definitions.h"
@@ -83,21 +84,12 @@ struct shown_instance final : record_reader {
   }
 
   void read_text() {
-    text.kind = text.anchor = text.line_font = text.color_index = text.font = text.line_width = -1;
-    text.parameters[1] = 1;
-    text.line_space = 2;
-    const stored_object reference(segment(), fields().link("text_data"));
-    const stored_object style(segment(), reference.link("text_data_object"));
-    const std::vector<double> sizes = style.numbers("text_sizes");
-    const std::vector<std::int32_t> codes = style.integers("text_codes");
-    if (sizes.size() == 6 && codes.size() == 3) {
+    const std::optional<UG_TEXT_BLOCK> style = read_text_style(segment(), fields().link("text_data"));
+    text = style.value_or(unknown_text());
+    if (style) {
       text.kind = 1;
       text.anchor = 5;
-      text.size = text.width = text.height = sizes[0];
-      text.angle = sizes[2];
-      std::copy_n(&sizes[3], 3, &text.parameters[1]);
-      text.line_font = codes[0];
-      text.font = codes[2];
+      text.width = text.height = text.size;
       text.color_index = head().display.color_index;
     }
     add_lines();

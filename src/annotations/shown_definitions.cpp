@@ -18,13 +18,6 @@ void each_object(const ug_om_segment& segment, std::string_view class_name, Read
   }
 }
 
-/// A name and the status that the object manager keeps.
-class head_reader final : public record_reader {
- public:
-  head_reader(const ug_om_segment& segment, std::int32_t link) { read(segment, link); }
-  using record_reader::head;
-};
-
 }  // namespace
 
 shown_definitions::shown_definitions(ug_part& part) {

@@ -1,4 +1,4 @@
-// Views, drawings, display materials and tables.
+// Views, drawings and tables.
 #include "objects/stored_classes.h"
 
 namespace kelmug {
@@ -23,8 +23,6 @@ constexpr stored_class drafting_rows[] = {
     // ug_disp_dynamic_section
     {"UGS::Display::DynamicSection", {}, main_model},
     {"UGS::PMI::DynamicSection", {}, main_model},
-    // ug_disp_material
-    {"UGS::ES_material_type", "ES_material_type", main_model},
     // ug_disp_parallel_section
     {"UGS::Display::ParallelSection", {}, main_model},
     // ug_disp_plane_section
@@ -32,8 +30,6 @@ constexpr stored_class drafting_rows[] = {
     {"UGS::Display::SliceSection", {}, main_model},
     // ug_disp_sect_owner
     {"UGS::Display::SectionOwner", {}, main_model},
-    // ug_disp_texture
-    {"UGS::ES_texture_type", "ES_texture_type", main_model},
     // ug_display_image_data
     {"UGS::Display::ImageData", {}, main_model},
     // ug_drafting_body

@@ -18,7 +18,7 @@ namespace {
 
 class dimension_reader final : public record_reader {
  public:
-  dimension_reader(ug_annot_dimension& dimension, dimension_drawing& drawing)
+  dimension_reader(ug_drafted& dimension, dimension_drawing& drawing)
       : kind_(static_cast<std::uint32_t>(dimension.GetSubType())), result_(drawing) {
     result_.preferences = std::make_unique<dimension_preferences>(kind_, dimension.file().get_version_code());
     lines_.stub_side = lines_.font = lines_.line_width = lines_.attachment = -1;
@@ -248,8 +248,6 @@ class dimension_reader final : public record_reader {
 
 }  // namespace
 
-void read_drawing(ug_annot_dimension& dimension, dimension_drawing& drawing) {
-  dimension_reader(dimension, drawing).finish();
-}
+void read_drawing(ug_drafted& dimension, dimension_drawing& drawing) { dimension_reader(dimension, drawing).finish(); }
 
 }  // namespace kelmug

@@ -28,6 +28,6 @@ struct dimension_drawing {
 };
 
 /// Used under the loading lock.
-void read_drawing(ug_annot_dimension& dimension, dimension_drawing& drawing);
+void read_drawing(ug_drafted& dimension, dimension_drawing& drawing);
 
 }  // namespace kelmug

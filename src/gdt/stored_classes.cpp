@@ -1,10 +1,24 @@
 // Dimensions, tolerances and datums.
 #include "objects/stored_classes.h"
 
+#include "gdt/datum.h"
 #include "gdt/dimension.h"
 #include "gdt/dimension_set.h"
+#include "gdt/feature_control_frame.h"
+#include "gdt/tolerance.h"
+#include "gdt/tolerance_dimension.h"
+#include "gdt/tolerance_feature.h"
+#include "gdt/tolerance_instance.h"
+#include "gdt/toleranced_faces.h"
 
 namespace kelmug {
+
+namespace {
+
+template <ug_tolerance_instance::type_code Type>
+constexpr object_kind tolerance_instance = make<ug_tolerance_instance, Type>;
+
+}  // namespace
 
 constexpr stored_class gdt_rows[] = {
     // ug_annot_callout_dimobjelementtext
@@ -106,57 +120,74 @@ constexpr stored_class gdt_rows[] = {
     {"UGS::Annot::BaselineDimension", {}, main_model, &make<ug_dimension_set>},
     {"UGS::PMI::ChainDimension", {}, main_model, &make<ug_dimension_set>},
     {"UGS::PMI::BaselineDimension", {}, main_model, &make<ug_dimension_set>},
+    // ug_face_set
+    {"UGS::FACE_SET", "FACE_SET", main_model, &make<ug_face_set>},
     // ug_tol_complex_feature
-    {"UGS::TOL_FEAT_complex_feature", "TOL_FEAT_complex_feature", main_model},
+    {"UGS::TOL_FEAT_complex_feature", "TOL_FEAT_complex_feature", main_model,
+     &make<ug_tol_feature, ug_tol_feature::complex>},
     // ug_tol_complex_subfeature
-    {"UGS::TOL_FEAT_complex_subfeature", "TOL_FEAT_complex_subfeature", main_model},
+    {"UGS::TOL_FEAT_complex_subfeature", "TOL_FEAT_complex_subfeature", main_model,
+     &make<ug_tol_feature, ug_tol_feature::part_of_complex>},
     // ug_tol_datum
-    {"UGS::TOL_FEAT_datum", "TOL_FEAT_datum", main_model},
+    {"UGS::TOL_FEAT_datum", "TOL_FEAT_datum", main_model, &make<ug_tol_datum>},
     // ug_tol_datum_target_inst
-    {"UGS::TOL_FEAT_point_instance", "TOL_FEAT_point_instance", main_model},
-    {"UGS::TOL_FEAT_line_instance", "TOL_FEAT_line_instance", main_model},
-    {"UGS::TOL_FEAT_rect_area_instance", "TOL_FEAT_rect_area_instance", main_model},
-    {"UGS::TOL_FEAT_circ_area_instance", "TOL_FEAT_circ_area_instance", main_model},
-    {"UGS::TOL_FEAT_cyl_area_instance", "TOL_FEAT_cyl_area_instance", main_model},
-    {"UGS::TOL_FEAT_udef_area_instance", "TOL_FEAT_udef_area_instance", main_model},
+    {"UGS::TOL_FEAT_point_instance", "TOL_FEAT_point_instance", main_model,
+     &tolerance_instance<ug_tolerance_instance::of_target>},
+    {"UGS::TOL_FEAT_line_instance", "TOL_FEAT_line_instance", main_model,
+     &tolerance_instance<ug_tolerance_instance::of_target>},
+    {"UGS::TOL_FEAT_rect_area_instance", "TOL_FEAT_rect_area_instance", main_model,
+     &tolerance_instance<ug_tolerance_instance::of_target>},
+    {"UGS::TOL_FEAT_circ_area_instance", "TOL_FEAT_circ_area_instance", main_model,
+     &tolerance_instance<ug_tolerance_instance::of_target>},
+    {"UGS::TOL_FEAT_cyl_area_instance", "TOL_FEAT_cyl_area_instance", main_model,
+     &tolerance_instance<ug_tolerance_instance::of_target>},
+    {"UGS::TOL_FEAT_udef_area_instance", "TOL_FEAT_udef_area_instance", main_model,
+     &tolerance_instance<ug_tolerance_instance::of_target>},
     // ug_tol_fcf
-    {"UGS::FCF", "FCF", main_model},
+    {"UGS::FCF", "FCF", main_model, &make<ug_tol_fcf>},
     // ug_tol_feat_ang_major
-    {"UGS::TOL_FEAT_DIM_ang_major", "TOL_FEAT_DIM_ang_major", main_model},
+    {"UGS::TOL_FEAT_DIM_ang_major", "TOL_FEAT_DIM_ang_major", main_model,
+     &make<ug_tolerance_dimension, ug_tolerance_dimension::major_angle>},
     // ug_tol_feat_ang_minor
-    {"UGS::TOL_FEAT_DIM_ang_minor", "TOL_FEAT_DIM_ang_minor", main_model},
+    {"UGS::TOL_FEAT_DIM_ang_minor", "TOL_FEAT_DIM_ang_minor", main_model,
+     &make<ug_tolerance_dimension, ug_tolerance_dimension::minor_angle>},
     // ug_tol_feat_cyl
-    {"UGS::TOL_FEAT_DIM_cyl", "TOL_FEAT_DIM_cyl", main_model},
+    {"UGS::TOL_FEAT_DIM_cyl", "TOL_FEAT_DIM_cyl", main_model, &make<ug_tolerance_dimension>},
     // ug_tol_feat_dia
-    {"UGS::TOL_FEAT_DIM_diam", "TOL_FEAT_DIM_diam", main_model},
+    {"UGS::TOL_FEAT_DIM_diam", "TOL_FEAT_DIM_diam", main_model, &make<ug_tolerance_dimension>},
     // ug_tol_feat_drf_single
-    {"UGS::TOL_FEAT_drf_single", "TOL_FEAT_drf_single", main_model},
+    {"UGS::TOL_FEAT_drf_single", "TOL_FEAT_drf_single", main_model, &make<ug_tol_feat_drf_single>},
     // ug_tol_feat_hole
-    {"UGS::TOL_FEAT_DIM_hole", "TOL_FEAT_DIM_hole", main_model},
+    {"UGS::TOL_FEAT_DIM_hole", "TOL_FEAT_DIM_hole", main_model, &make<ug_tolerance_dimension>},
     // ug_tol_feat_horiz
-    {"UGS::TOL_FEAT_DIM_horiz", "TOL_FEAT_DIM_horiz", main_model},
+    {"UGS::TOL_FEAT_DIM_horiz", "TOL_FEAT_DIM_horiz", main_model, &make<ug_tolerance_dimension>},
     // ug_tol_feat_para
-    {"UGS::TOL_FEAT_DIM_para", "TOL_FEAT_DIM_para", main_model},
+    {"UGS::TOL_FEAT_DIM_para", "TOL_FEAT_DIM_para", main_model, &make<ug_tolerance_dimension>},
     // ug_tol_feat_perp
-    {"UGS::TOL_FEAT_DIM_perp", "TOL_FEAT_DIM_perp", main_model},
+    {"UGS::TOL_FEAT_DIM_perp", "TOL_FEAT_DIM_perp", main_model, &make<ug_tolerance_dimension>},
     // ug_tol_feat_rad
-    {"UGS::TOL_FEAT_DIM_rad", "TOL_FEAT_DIM_rad", main_model},
+    {"UGS::TOL_FEAT_DIM_rad", "TOL_FEAT_DIM_rad", main_model,
+     &make<ug_tolerance_dimension, ug_tolerance_dimension::radius>},
     // ug_tol_feat_subfeat_tol
     {"UGS::TOL_FEAT_subfeature_tol", "TOL_FEAT_subfeature_tol", main_model},
     // ug_tol_feat_tolerance
-    {"UGS::TOL_FEAT_tolerance", "TOL_FEAT_tolerance", main_model},
+    {"UGS::TOL_FEAT_tolerance", "TOL_FEAT_tolerance", main_model, &make<ug_tol_feat_tolerance>},
     // ug_tol_feat_vert
-    {"UGS::TOL_FEAT_DIM_vert", "TOL_FEAT_DIM_vert", main_model},
+    {"UGS::TOL_FEAT_DIM_vert", "TOL_FEAT_DIM_vert", main_model, &make<ug_tolerance_dimension>},
     // ug_tol_feature
-    {"UGS::TOL_FEAT_feature", "TOL_FEAT_feature", main_model},
+    {"UGS::TOL_FEAT_feature", "TOL_FEAT_feature", main_model, &make<ug_tol_feature, ug_tol_feature::alone>},
     // ug_tol_gdt_view
     {"UGS::TOL_FEAT_gdt_view", "TOL_FEAT_gdt_view", main_model},
     // ug_tol_ident_instance
-    {"UGS::TOL_FEAT_ident_instance", "TOL_FEAT_ident_instance", main_model},
-    {"UGS::TOL_FEAT_dir_ident_instance", "TOL_FEAT_dir_ident_instance", main_model},
+    {"UGS::TOL_FEAT_ident_instance", "TOL_FEAT_ident_instance", main_model,
+     &tolerance_instance<ug_tolerance_instance::of_datum>},
+    {"UGS::TOL_FEAT_dir_ident_instance", "TOL_FEAT_dir_ident_instance", main_model,
+     &tolerance_instance<ug_tolerance_instance::of_datum>},
     // ug_tol_instance
-    {"UGS::TOL_FEAT_tolerance_instance", "TOL_FEAT_tolerance_instance", main_model},
-    {"UGS::TOL_FEAT_feature_instance", "TOL_FEAT_feature_instance", main_model},
+    {"UGS::TOL_FEAT_tolerance_instance", "TOL_FEAT_tolerance_instance", main_model,
+     &tolerance_instance<ug_tolerance_instance::of_tolerance>},
+    {"UGS::TOL_FEAT_feature_instance", "TOL_FEAT_feature_instance", main_model,
+     &tolerance_instance<ug_tolerance_instance::of_tolerance>},
     // ug_tol_keywords
     {"UGS::TOL_FEAT_feature_keywords", "TOL_FEAT_feature_keywords", main_model},
     // ug_tol_multiple_ref

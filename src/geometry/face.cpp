@@ -39,11 +39,4 @@ std::int32_t ug_face::GetTranslucency() {
 UG_ENTITY* ug_face::GetBody() { return get_body(); }
 UG_ENTITY* ug_face::GetFacetedModel() { return part().data<part_facets>().find_model(*this); }
 
-// What later records tell of a face. They aren't read yet: the answer is that of a face without them.
-
-KELMUG_ERROR ug_face::GetToleranceFeatures(UG_ITERATOR*& features) {
-  features = empty_list();
-  return KELMUG_OK;
-}
-
 }  // namespace kelmug

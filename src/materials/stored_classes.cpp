@@ -1,9 +1,14 @@
-// Physical materials and their properties. Units are read where they stand, see unit.h.
+// Physical and display materials and their properties. Units are read where they stand, see unit.h.
 #include "objects/stored_classes.h"
+
+#include "materials/display_material.h"
+#include "materials/texture.h"
 
 namespace kelmug {
 
 constexpr stored_class materials_rows[] = {
+    {"UGS::ES_material_type", "ES_material_type", main_model, &make<ug_disp_material>},
+    {"UGS::ES_texture_type", "ES_texture_type", main_model, &make<ug_disp_texture>},
     // ug_material
     {"UGS::PHYS_material", "PHYS_material", main_model},
     // ug_material_generalbridge

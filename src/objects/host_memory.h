@@ -6,6 +6,7 @@
 #include <cstring>
 #include <memory>
 #include <new>
+#include <span>
 #include <string_view>
 
 namespace kelmug {
@@ -18,6 +19,16 @@ Record* host_array(std::size_t count) {
   return static_cast<Record*>(memory);
 }
 
+/// Copies of plain records; null for none.
+template <class Records>
+auto* host_records(const Records& records) {
+  using record = typename Records::value_type;
+  if (records.empty()) return static_cast<record*>(nullptr);
+  auto* const copies = host_array<record>(records.size());
+  std::memcpy(copies, records.data(), records.size() * sizeof(record));
+  return copies;
+}
+
 inline char* host_text(std::string_view text) {
   char* copy = host_array<char>(text.size() + 1);
   std::memcpy(copy, text.data(), text.size());
@@ -27,6 +38,14 @@ inline char* host_text(std::string_view text) {
 
 /// A copy of a text that may be missing.
 inline char* host_text(const char* text) { return text ? host_text(std::string_view(text)) : nullptr; }
+
+/// Copies of several texts, with an empty one for each that is missing; null for none at all.
+inline char** host_texts(std::span<const char* const> texts) {
+  if (texts.empty()) return nullptr;
+  char** const copies = host_array<char*>(texts.size());
+  for (std::size_t i = 0; i < texts.size(); ++i) copies[i] = host_text(std::string_view(texts[i] ? texts[i] : ""));
+  return copies;
+}
 
 inline void release_host_memory(void* memory) { std::free(memory); }
 

@@ -7,10 +7,12 @@
 #include <span>
 
 #include "objects/annotation_layers.h"
+#include "objects/appearance_layers.h"
 #include "objects/assembly_layers.h"
 #include "objects/expression_layers.h"
 #include "objects/facet_layers.h"
 #include "objects/feature_layers.h"
+#include "objects/gdt_layers.h"
 #include "objects/geometry_layers.h"
 #include "objects/material_layers.h"
 #include "objects/settings_layers.h"
@@ -21,8 +23,8 @@
 namespace kelmug {
 
 inline constexpr std::span<const stored_layer> named_layers[] = {
-    annotation_layers, assembly_layers, expression_layers, facet_layers,  feature_layers,
-    geometry_layers,   material_layers, settings_layers,   sketch_layers, view_layers,
+    annotation_layers, appearance_layers, assembly_layers, expression_layers, facet_layers,  feature_layers,
+    gdt_layers,        geometry_layers,   material_layers, settings_layers,   sketch_layers, view_layers,
 };
 extern const std::span<const stored_layer> other_layers;
 

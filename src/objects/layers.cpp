@@ -222,14 +222,20 @@ void read_layers_before(record_cursor& in, field_name field, std::vector<field_v
   if (place.layer < plan.layers.size()) reader.read(plan.layers[place.layer].first(place.index));
 }
 
-void read_layers_behind(record_cursor& in, field_name field, std::vector<field_value>& values) {
+void read_rest_of_layer(record_cursor& in, field_name field, std::vector<field_value>& values) {
   const layer_plan& plan = plan_of(in.stored_class());
   const field_place place = find_field(plan, field);
   if (place.layer == plan.layers.size()) return;
   const std::span<const layer_field> layer = plan.layers[place.layer];
-  layer_reader reader(in, &values);
-  reader.read(layer.subspan(place.index + 1 + layer[place.index].inside));
-  reader.read_layers(plan, place.layer + 1);
+  layer_reader(in, &values).read(layer.subspan(place.index + 1 + layer[place.index].inside));
+}
+
+void read_layers_behind(record_cursor& in, field_name field, std::vector<field_value>& values) {
+  const layer_plan& plan = plan_of(in.stored_class());
+  const field_place place = find_field(plan, field);
+  if (place.layer == plan.layers.size()) return;
+  read_rest_of_layer(in, field, values);
+  layer_reader(in, &values).read_layers(plan, place.layer + 1);
 }
 
 stored_object::stored_object(ug_om_segment& segment, std::int32_t link) {

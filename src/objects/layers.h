@@ -104,6 +104,8 @@ void read_layers(record_cursor& in, std::vector<field_value>& values);
 void read_layers_before(record_cursor& in, field_name field, std::vector<field_value>& values);
 /// Goes on behind a field of the record's own layers, wherever `in` stands.
 void read_layers_behind(record_cursor& in, field_name field, std::vector<field_value>& values);
+/// The same up to the end of the layer that has the field.
+void read_rest_of_layer(record_cursor& in, field_name field, std::vector<field_value>& values);
 /// Passes over the fields that an object inside a record has from a class and from those above it.
 void skip_layers(record_cursor& in, const ug_class_descriptor& stored);
 /// Reads an object inside a record, in the way of `record_cursor::skip_object`. No object has no fields.

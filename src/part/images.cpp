@@ -19,12 +19,18 @@ std::string stream_name(std::string_view name) {
   return digits + std::string(name.substr(name.size() - (longest - digits.size())));
 }
 
+std::string folder_in(const part_file& part, image_store store) {
+  if (store == images_of_materials) return "materialsTif/";
+  if (store == colors_of_materials) return "materialsXML/";
+  const bool is_of_display = store == images_of_display && part.get_version_code() >= shared_schemas;
+  return is_of_display ? "display/images/" : "drafting/images/";
+}
+
 }  // namespace
 
 KELMUG_ERROR read_image(const part_file& part, image_store store, const char* name, file_bytes& image) try {
   if (!name || part.is_byte_swapped()) return KELMUG_PREVIEW_NOT_FOUND;
-  const bool is_of_display = store == images_of_display && part.get_version_code() >= shared_schemas;
-  const std::string folder = is_of_display ? "display/images/" : "drafting/images/";
+  const std::string folder = folder_in(part, store);
   stored_stream stream;
   const bool found = part.container().find_stream(folder + stream_name(name), stream);
   if (!found || stream.size == 0) return KELMUG_PREVIEW_NOT_FOUND;

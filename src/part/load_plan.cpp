@@ -186,28 +186,26 @@ constexpr load_step textures_long[] = {
     "UGS::ES_texture_type",
 };
 
+// What tolerances refer to besides is read when they are.
 constexpr load_step gdt_short[] = {
-    "TOL_FEAT_gdt_view", "TOL_FEAT_DIM_rad", "TOL_FEAT_DIM_hole", "TOL_FEAT_DIM_perp", "TOL_FEAT_DIM_horiz",
-    "TOL_FEAT_DIM_vert", "TOL_FEAT_DIM_para", "TOL_FEAT_DIM_ang_minor", "TOL_FEAT_DIM_ang_major", "TOL_FEAT_DIM_cyl",
-    "TOL_FEAT_DIM_diam", "NOTE_appended_text", "FACE_SET", "ANNOT_label", "SYMBOL_master",
-    "TOL_FEAT_dir_ident_instance", "TOL_FEAT_ident_instance", "TOL_FEAT_point_instance", "TOL_FEAT_line_instance",
-    "TOL_FEAT_rect_area_instance", "TOL_FEAT_circ_area_instance", "TOL_FEAT_cyl_area_instance",
-    "TOL_FEAT_udef_area_instance", "TOL_FEAT_feature_keywords", "TOL_FEAT_tolerance_instance",
-    "TOL_FEAT_feature_instance", "TOL_FEAT_tolerance", "TOL_FEAT_datum", "TOL_FEAT_multiple_reference",
-    "TOL_FEAT_drf_single", "FCF", "TOL_FEAT_feature", "TOL_FEAT_complex_feature", "TOL_FEAT_complex_subfeature",
+    "TOL_FEAT_DIM_rad", "TOL_FEAT_DIM_hole", "TOL_FEAT_DIM_perp", "TOL_FEAT_DIM_horiz", "TOL_FEAT_DIM_vert",
+    "TOL_FEAT_DIM_para", "TOL_FEAT_DIM_ang_minor", "TOL_FEAT_DIM_ang_major", "TOL_FEAT_DIM_cyl",
+    "TOL_FEAT_DIM_diam", "TOL_FEAT_dir_ident_instance", "TOL_FEAT_ident_instance", "TOL_FEAT_point_instance",
+    "TOL_FEAT_line_instance", "TOL_FEAT_rect_area_instance", "TOL_FEAT_circ_area_instance",
+    "TOL_FEAT_cyl_area_instance", "TOL_FEAT_udef_area_instance", "TOL_FEAT_tolerance_instance",
+    "TOL_FEAT_feature_instance", "TOL_FEAT_datum", "FCF", "TOL_FEAT_feature", "TOL_FEAT_complex_feature",
+    "TOL_FEAT_complex_subfeature", run(&link_tolerances),
 };
 
 constexpr load_step gdt_long[] = {
-    "UGS::TOL_FEAT_gdt_view", "UGS::TOL_FEAT_DIM_rad", "UGS::TOL_FEAT_DIM_hole", "UGS::TOL_FEAT_DIM_perp",
-    "UGS::TOL_FEAT_DIM_horiz", "UGS::TOL_FEAT_DIM_vert", "UGS::TOL_FEAT_DIM_para", "UGS::TOL_FEAT_DIM_ang_minor",
-    "UGS::TOL_FEAT_DIM_ang_major", "UGS::TOL_FEAT_DIM_cyl", "UGS::TOL_FEAT_DIM_diam", "UGS::NOTE_appended_text",
-    "UGS::Annot::AppendedText", "UGS::FACE_SET", "UGS::ANNOT_label", "UGS::SYMBOL_master",
+    "UGS::TOL_FEAT_DIM_rad", "UGS::TOL_FEAT_DIM_hole", "UGS::TOL_FEAT_DIM_perp", "UGS::TOL_FEAT_DIM_horiz",
+    "UGS::TOL_FEAT_DIM_vert", "UGS::TOL_FEAT_DIM_para", "UGS::TOL_FEAT_DIM_ang_minor",
+    "UGS::TOL_FEAT_DIM_ang_major", "UGS::TOL_FEAT_DIM_cyl", "UGS::TOL_FEAT_DIM_diam",
     "UGS::TOL_FEAT_dir_ident_instance", "UGS::TOL_FEAT_ident_instance", "UGS::TOL_FEAT_point_instance",
     "UGS::TOL_FEAT_line_instance", "UGS::TOL_FEAT_rect_area_instance", "UGS::TOL_FEAT_circ_area_instance",
-    "UGS::TOL_FEAT_cyl_area_instance", "UGS::TOL_FEAT_udef_area_instance", "UGS::TOL_FEAT_feature_keywords",
-    "UGS::TOL_FEAT_tolerance_instance", "UGS::TOL_FEAT_feature_instance", "UGS::TOL_FEAT_tolerance",
-    "UGS::TOL_FEAT_datum", "UGS::TOL_FEAT_multiple_reference", "UGS::TOL_FEAT_drf_single", "UGS::FCF",
-    "UGS::TOL_FEAT_feature", "UGS::TOL_FEAT_complex_feature", "UGS::TOL_FEAT_complex_subfeature",
+    "UGS::TOL_FEAT_cyl_area_instance", "UGS::TOL_FEAT_udef_area_instance", "UGS::TOL_FEAT_tolerance_instance",
+    "UGS::TOL_FEAT_feature_instance", "UGS::TOL_FEAT_datum", "UGS::FCF", "UGS::TOL_FEAT_feature",
+    "UGS::TOL_FEAT_complex_feature", "UGS::TOL_FEAT_complex_subfeature", run(&link_tolerances),
 };
 
 constexpr load_step part_family_short[] = {
@@ -350,7 +348,7 @@ const category_plan plans[] = {
     {0, drawings_short, drawings_long, 0, {annotations, business_objects, dimensions, tables}, "UGS::DWG", "DWG"},
     plan(0, facet_bodies_short, facet_bodies_long),
     plan(1, features_short, features_long),
-    {0, gdt_short, gdt_long, nx1, {annotations}},
+    plan(0, gdt_short, gdt_long, nx1),
     plan(0, part_family_short, part_family_long),
     plan(0, units_and_materials_short, units_and_materials_long, nx1),
     {0, business_objects_short, business_objects_long, nx1, {annotations}},
@@ -361,7 +359,7 @@ const category_plan plans[] = {
 
 const listed_type types[] = {
     {UG_TYPE_ANNOTATION, UG_TYPE_ANNOTATION, {annotations}},
-    {UG_TYPE_DIMENSION, UG_TYPE_DIMENSION, {dimensions}},
+    {UG_TYPE_DIMENSION, UG_TYPE_DIMENSION, {dimensions, gdt}},
     {UG_TYPE_VIEW, UG_TYPE_VIEW, {lights, cameras, drawings}},
     {UG_TYPE_DRAWING, UG_TYPE_DRAWING, {drawings}},
     {52, 52, {settings}},
@@ -384,7 +382,12 @@ const listed_type types[] = {
     {UG_TYPE_TEXTURE, UG_TYPE_TEXTURE, {textures}},
     {230, 230, {part_family}},
     {244, 244, {settings}},
-    {251, 251, {gdt}},
+    {248, 248, {gdt}},
+    {UG_TYPE_GDT_FEATURE, UG_TYPE_GDT_FEATURE, {gdt}},
+    {UG_TYPE_GDT_FCF, UG_TYPE_GDT_FCF, {gdt}},
+    {2481, 2481, {gdt}},
+    {2482, 2482, {gdt}},
+    {UG_TYPE_GDT_DATUM, UG_TYPE_GDT_DATUM, {gdt}},
     {UG_TYPE_SETTINGS_RECORD, UG_TYPE_SETTINGS_RECORD, {settings}},
     {UG_TYPE_MODELING_VIEW, UG_TYPE_VIEW, {lights, cameras}},
     {UG_TYPE_DRAFTING_VIEW, UG_TYPE_VIEW, {lights, cameras, drawings}},

@@ -68,6 +68,8 @@ void hide_curves_of_sheets(ug_om_segment& main);
 void arrange_bodies(std::vector<UG_ENTITY*>& bodies, std::uint32_t flag);
 /// Gives promoted bodies the look that they have in their components.
 void link_promotions(ug_om_segment& assembly);
+/// Joins tolerance features with those that they belong to, and names datum targets.
+void link_tolerances(ug_om_segment& main);
 /// Puts components or instances into the order that a user gave them. Leaves out components that sub-assemblies place.
 void arrange_components(std::vector<UG_ENTITY*>& objects, std::uint32_t flag);
 

@@ -145,7 +145,7 @@ class ug_part final : public part_file, public UG_PART {
 
   // --- annotations/answers.cpp, gdt/answers.cpp ---
   KELMUG_ERROR GetAnnotations(UG_ITERATOR*& annotations) override;
-  UG_GDT_VIEW* GetGdtViewObject() override;
+  UG_ENTITY* GetGdtViewObject() override;
 
   // --- drafting/answers.cpp ---
   UG_LAYOUT* GetCurrentLayout() override;

@@ -1,0 +1,83 @@
+// What a tolerance feature draws in the model: its leaders, dimensions, frames and symbols.
+#include <algorithm>
+#include <span>
+#include <vector>
+
+#include "annotations/view_plane.h"
+#include "gdt/feature_control_frame.h"
+#include "gdt/tolerance_feature.h"
+#include "gdt/tolerance_instance.h"
+#include "objects/host_memory.h"
+#include "objects/part_file.h"
+
+namespace kelmug {
+
+struct ug_tol_feature::display {
+  std::vector<UG_SYMBOL_PLACEMENT> placements;
+  std::vector<UG_DIMENSION_DATA> data;
+};
+
+namespace {
+
+/// Texts know their place in the part too.
+void place_texts(ug_om_segment& segment, UG_DIMENSION_DATA& data) {
+  if (!data.matrix || data.text_count == 0) return;
+  const view_plane plane(data.matrix);
+  std::vector<UG_TEXT_BLOCK> texts(data.texts, data.texts + data.text_count);
+  for (UG_TEXT_BLOCK& text : texts) put(plane.to_part(point_at(text.origin)), text.model_origin);
+  data.texts = segment.keep(std::span<const UG_TEXT_BLOCK>(texts));
+}
+
+}  // namespace
+
+const ug_tol_feature::display* ug_tol_feature::shown() {
+  const auto* made = display_.get(file().loading_lock(), [&] {
+    auto all = std::make_shared<display>();
+    for (ug_tolerance_instance* instance : instances_) {
+      if (!instance->is_listed()) continue;
+      const std::vector<UG_SYMBOL_PLACEMENT> leaders = instance->read_placements();
+      all->placements.insert(all->placements.end(), leaders.begin(), leaders.end());
+      if (!instance->is_of_tolerance()) {
+        const UG_DIMENSION_DATA symbol = instance->read_symbol();
+        const bool is_target = instance->GetType() == ug_tolerance_instance::of_target;
+        if ((is_target ? symbol.text_count : symbol.terminator_count) > 0) all->data.push_back(symbol);
+        continue;
+      }
+      const std::vector<UG_DIMENSION_DATA> dimensions = instance->read_dimensions();
+      all->data.insert(all->data.end(), dimensions.begin(), dimensions.end());
+      if (auto* frame = as<ug_tol_fcf>(segment().object_at(instance->get_control_frame()))) {
+        segment().read_on_demand(*frame);
+        all->data.push_back(frame->draw(frame_texts()));
+      }
+    }
+    for (UG_DIMENSION_DATA& data : all->data) place_texts(segment(), data);
+    return std::shared_ptr<const display>(std::move(all));
+  });
+  return made ? made->get() : nullptr;
+}
+
+KELMUG_ERROR ug_tol_feature::GetDimensionData(std::int32_t& count, UG_DIMENSION_DATA*& data) {
+  count = 0;
+  data = nullptr;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    const display* all = shown();
+    if (!all) return KELMUG_READ_FAILED;
+    data = host_records(all->data);
+    count = static_cast<std::int32_t>(all->data.size());
+    return KELMUG_OK;
+  });
+}
+
+KELMUG_ERROR ug_tol_feature::GetSymbolPlacements(std::int32_t& count, UG_SYMBOL_PLACEMENT*& placements) {
+  count = 0;
+  placements = nullptr;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    const display* all = shown();
+    if (!all) return KELMUG_READ_FAILED;
+    placements = host_records(all->placements);
+    count = static_cast<std::int32_t>(all->placements.size());
+    return KELMUG_OK;
+  });
+}
+
+}  // namespace kelmug

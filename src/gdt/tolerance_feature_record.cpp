@@ -1,0 +1,167 @@
+// Reading tolerance features.
+#include <algorithm>
+#include <iterator>
+
+#include "format/release.h"
+#include "gdt/datum.h"
+#include "gdt/feature_control_frame.h"
+#include "gdt/tolerance_dimension.h"
+#include "gdt/tolerance_feature.h"
+#include "gdt/tolerance_instance.h"
+#include "gdt/tolerance_record.h"
+#include "gdt/toleranced_faces.h"
+
+namespace kelmug {
+namespace {
+
+/// The next linked object, once it is read; null when it is another one.
+template <class Object>
+Object* read_linked(record_cursor& in, std::int32_t link) {
+  auto* object = as<Object>(in.segment().object_at(link));
+  if (object) in.segment().read_on_demand(*object);
+  return object;
+}
+
+bool is_in_state(const tolerance_head& head) {
+  const std::int32_t marks = head.flags[0];
+  constexpr std::int32_t always[] = {0x10022, 0x1010022, 0x1000202, 0x202}, never[] = {0x20, 0x1000000};
+  if (head.is_from_master_model || marks == 0 || std::ranges::find(never, marks) != std::end(never)) return false;
+  return head.flags[1] != 0 || head.flags[2] != 0 || head.owner > 0 ||
+         std::ranges::find(always, marks) != std::end(always);
+}
+
+/// Rules tell how the feature finds its faces.
+void skip_rule(record_cursor& in) {
+  const ug_class_descriptor* rule = in.class_reference();
+  if (!rule) return;
+  if (is_named(rule, "TOL_FEAT_master_model_ref") || is_named(rule, "FEAT_feature_rule") ||
+      is_named(rule, "FEAT_instance_rule")) {
+    in.skip_fields(in.version() >= nx3 ? "I G l" : "H G l");
+  } else if (in.version() >= nx3) {
+    in.link();
+  }
+}
+
+}  // namespace
+
+void ug_tol_feature::read_record(record_cursor& in) {
+  in.head(*this);
+  definition_.name = GetName();
+  const tolerance_head head = read_tolerance_head(in);
+  constexpr std::int32_t master_model = 64;
+  state_flag_ = is_in_state(head);
+  is_from_master_model_ = head.flags[2] == master_model;
+  number_ = head.master_id;
+  type_code_ = static_cast<std::uint32_t>(head.code);
+  in.u16();
+  face_set_ = read_linked<ug_face_set>(in, in.link());
+  if (face_set_) face_set_->features.push_back(this);
+  for (std::int32_t left = in.list_count(2); left > 0; --left) skip_rule(in);
+  for (int i = 0; i < 2; ++i) in.bytes(in.u16());
+  definition_.text = in.typed_text();
+  in.skip_fields("G 2l b");
+
+  if (in.boolean()) {
+    for (std::int32_t left = in.count(4); left > 0; --left) {
+      if (auto* frame = read_linked<ug_tol_fcf>(in, in.link())) frames_.push_back(frame);
+    }
+    items_.push_back(UG_GDT_ITEM_CONTROL_FRAMES);  // even if the list is empty
+  }
+  auto own = std::make_unique<tolerance>();
+  const bool has_own = read_tolerance(in, *own);
+  if (has_own && own->item != UG_GDT_ITEM_POINT_TARGET && own->item != UG_GDT_ITEM_DEPTH) {
+    take(*own, true);
+    own_tolerance_ = std::move(own);
+  }
+  for (const std::int32_t link : read_links(in)) {
+    const auto* linked = read_linked<ug_tol_feat_tolerance>(in, link);
+    if (!linked) continue;
+    take(linked->get(), false);
+    tolerances_.push_back(linked);
+  }
+  read_instances(in);
+  read_definition(in);
+  parent_link_ = in.link();
+  read_datums(in);
+  in.link();
+  definition_.values[1] = in.i16();
+  definition_.values[0] = in.i16();
+  in.u8();
+}
+
+void ug_tol_feature::take(const tolerance& read, bool is_own) {
+  items_.push_back(read.item);
+  if (!read.is_complete) return;
+  if (read.item == UG_GDT_ITEM_THREAD) {
+    thread_ = {keep_one(segment(), read.thread), 0};
+    return;
+  }
+  if (read.item == UG_GDT_ITEM_DEPTH) {
+    depth_ = {0, read.value.first, read.value.second, read.value.second_code, read.value.mode};
+    return;
+  }
+  UG_GDT_TOLERANCE* const value = keep_one(segment(), read.value);
+  if (is_own || read.item == UG_GDT_ITEM_SIZE || read.item == UG_GDT_ITEM_WALL_THICKNESS) value_ = value;
+  if (read.item == UG_GDT_ITEM_LIMITS_AND_FITS) {
+    fit_ = read.fit;
+    fit_->tolerance = value;
+  }
+  if (read.item == UG_GDT_ITEM_DIRECTED_DIMENSION) {
+    constexpr std::uint32_t zeros[2] = {};
+    directed_ = {read.is_angular, value, keep_one(segment(), UG_GDT_FACES{}),
+                 segment().keep(std::span<const std::uint32_t>(zeros))};
+  }
+}
+
+/// The dimensions that show a tolerance tell its nominal value.
+void ug_tol_feature::read_instances(record_cursor& in) {
+  for (const std::int32_t link : read_links(in)) {
+    auto* instance = read_linked<ug_tolerance_instance>(in, link);
+    if (!instance) continue;
+    instances_.push_back(instance);
+    const std::vector<ug_tolerance_dimension*>& dimensions = instance->get_dimensions();
+    if (dimensions.empty()) continue;
+    const double nominal = dimensions[0]->get_value();
+    if (value_) value_->nominal = nominal;
+    if (directed_) directed_->tolerance->nominal = nominal;
+    if (fit_) fit_->tolerance->nominal = nominal;
+    if (dimensions.size() >= 2 && depth_ && (value_ || thread_)) depth_->nominal = dimensions[1]->get_value();
+  }
+}
+
+void ug_tol_feature::read_definition(record_cursor& in) {
+  in.u16();
+  const std::vector<std::int32_t> keywords = stored_object(segment(), in.link()).integers("keywords");
+  std::vector<std::uint32_t> codes;
+  for (const std::int32_t keyword : keywords) codes.push_back(static_cast<std::uint16_t>(keyword));
+  definition_.keywords = segment().keep(std::span<const std::uint32_t>(codes));
+  definition_.keyword_count = static_cast<std::int32_t>(codes.size());
+
+  constexpr struct {
+    std::string_view name;
+    UG_GDT_DEFINITION_KIND kind;
+  } kinds[] = {
+      {"TOL_FEAT_planar_orient", UG_GDT_ON_PLANE},
+      {"TOL_FEAT_point", UG_GDT_ON_POINT},
+      {"TOL_FEAT_planar_xsect", UG_GDT_ON_CROSS_SECTION},
+      {"TOL_FEAT_region_def", UG_GDT_ON_REGION},
+  };
+  const ug_class_descriptor* stored = in.class_reference();
+  if (!stored) return;
+  const auto* known = std::ranges::find_if(kinds, [&](const auto& kind) { return is_named(stored, kind.name); });
+  if (known != std::end(kinds)) definition_.kind = known->kind;
+  if (ug_entity* object = in.linked_object()) definition_.object_id = object->GetPersistentId();
+  if (definition_.kind == UG_GDT_ON_REGION) in.skip_fields("2l");
+}
+
+void ug_tol_feature::read_datums(record_cursor& in) {
+  for (const std::int32_t link : read_links(in)) {
+    auto* datum = read_linked<ug_tol_datum>(in, link);
+    if (!datum) continue;
+    items_.push_back(datum->get_item());
+    has_target_ = has_target_ || datum->is_target();
+    datums_.push_back(datum);
+  }
+}
+
+}  // namespace kelmug

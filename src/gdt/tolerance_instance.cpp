@@ -1,0 +1,169 @@
+#include "gdt/tolerance_instance.h"
+
+#include <algorithm>
+#include <cstring>
+#include <iterator>
+#include <string>
+
+#include "annotations/annotation.h"
+#include "annotations/annotation_drawing.h"
+#include "annotations/leader.h"
+#include "annotations/primitives.h"
+#include "format/release.h"
+#include "gdt/datum.h"
+#include "gdt/dimension_drawing.h"
+#include "gdt/tolerance_dimension.h"
+#include "gdt/tolerance_record.h"
+#include "geometry/matrix.h"
+
+namespace kelmug {
+namespace {
+
+/// Colour, font and width of the extension lines, leaders and arrowheads of an annotation.
+class style_reader final : public record_reader {
+ public:
+  explicit style_reader(const ug_annotation& annotation) { read(annotation.segment(), annotation.get_object_index()); }
+  void take_area(record_cursor&, const record_area& area) override {
+    if (area.kind == record_area::integers && area.fields.integers.size() == std::size(codes)) {
+      std::ranges::copy(area.fields.integers, codes);
+    }
+  }
+  std::int32_t codes[9] = {};
+};
+
+}  // namespace
+
+void ug_tolerance_instance::take_area(record_cursor& in, const record_area& area) {
+  ug_drafted::take_area(in, area);
+  if (const std::int32_t matrix = find_matrix(in, area); matrix >= 0) matrix_ = matrix;
+  if (area.kind != record_area::one_link) return;
+  const std::int32_t link = area.fields.links[0];
+  ug_entity* linked = in.segment().object_at(link);
+  constexpr std::int16_t of_view_dependent_objects = 10;
+  if (linked && linked->GetType() == UG_TYPE_VIEW &&
+      head_reader(in.segment(), link).head().object.subtype == of_view_dependent_objects) {
+    set(listed, false);
+  }
+}
+
+void ug_tolerance_instance::read_record(record_cursor& in) {
+  read_head(in);
+  const drawn_head head = read_drawn_head(in);
+  point_ = head.fields().link("point");
+  text_data_ = head.fields().link("text_data");
+  leaders_ = leaders_of(segment(), head.fields());
+  if (type_ == of_target) return in.skip_fields("2h l 2d 2l 2h");
+  if (type_ == of_datum) {
+    in.skip_fields(in.version() >= nx11 ? "2h d" : "2h");
+    annotation_ = in.link();
+    auto* datum = as<ug_tol_datum>(in.linked_object());
+    const std::int32_t value = in.i32();
+    if (datum) datum->set_shown_value(static_cast<std::uint32_t>(value));
+    return;
+  }
+  in.u16();
+  for (const std::int32_t link : read_links(in)) {
+    ug_entity* shown = segment().object_at(link);
+    if (auto* dimension = as<ug_tolerance_dimension>(shown)) {
+      segment().read_on_demand(*dimension);
+      dimensions_.push_back(dimension);
+    } else if (shown && shown->GetType() == UG_TYPE_GDT_FCF) {
+      control_frame_ = link;
+    }
+  }
+}
+
+UG_MATRIX* ug_tolerance_instance::get_matrix() const { return matrix_ >= 0 ? &matrix_at(segment(), matrix_) : nullptr; }
+
+std::vector<const char*> ug_tolerance_instance::read_dimension_texts() {
+  std::vector<const char*> texts;
+  for (ug_tolerance_dimension* dimension : dimensions_) {
+    dimension_drawing drawn;
+    read_drawing(*dimension, drawn);
+    std::string all;
+    for (std::int32_t i = 0; i < drawn.stored.text_count; ++i) {
+      const UG_TEXT_BLOCK& text = drawn.stored.texts[i];
+      if (text.line_count == 0) continue;
+      // The last character marks the end of the line.
+      const std::string_view line = text.lines[0].text ? text.lines[0].text : "";
+      all += line.substr(0, std::max<std::size_t>(line.size(), 1) - 1);
+      all += "  ";
+    }
+    texts.push_back(segment().keep_text(all));
+  }
+  return texts;
+}
+
+std::vector<UG_SYMBOL_PLACEMENT> ug_tolerance_instance::read_placements() {
+  std::vector<UG_SYMBOL_PLACEMENT> placements;
+  const point3 anchor = position_of(segment(), point_).value_or(point3{});
+  for (const std::int32_t link : leaders_) {
+    const std::optional<leader> found = read_leader(segment(), link);
+    if (!found) continue;
+    placements.push_back(found->placement);
+    if (found->placement.matrix) put(view_plane(found->placement.matrix).from_part(anchor), placements.back().anchor);
+  }
+  return placements;
+}
+
+std::vector<UG_DIMENSION_DATA> ug_tolerance_instance::read_dimensions() {
+  std::vector<UG_DIMENSION_DATA> all;
+  for (ug_tolerance_dimension* dimension : dimensions_) {
+    dimension_drawing drawn;
+    read_drawing(*dimension, drawn);
+    all.push_back(drawn.placed);
+    all.back().matrix = get_matrix();
+    all.back().layer = GetLayer();
+    all.back().display_status = GetDisplayStatus();
+  }
+  return all;
+}
+
+UG_DIMENSION_DATA ug_tolerance_instance::read_symbol() {
+  UG_DIMENSION_DATA data = {};
+  data.matrix = get_matrix();
+  data.layer = GetLayer();
+  data.display_status = GetDisplayStatus();
+  type_ == of_target ? draw_target(data) : draw_datum(data);
+  return data;
+}
+
+void ug_tolerance_instance::draw_datum(UG_DIMENSION_DATA& data) {
+  auto* annotation = as<ug_annotation>(segment().object_at(annotation_));
+  if (!annotation) return;
+  segment().read_on_demand(*annotation);
+  const annotation_drawing* drawn = annotation->drawing();
+  if (!drawn) return;
+  annotation->GetOrigin(data.point);
+  data.terminators = segment().keep(std::span<const UG_TERMINATOR>(drawn->terminators));
+  data.terminator_count = static_cast<std::int32_t>(drawn->terminators.size());
+  data.texts = segment().keep(std::span<const UG_TEXT_BLOCK>(drawn->texts));
+  data.text_count = static_cast<std::int32_t>(drawn->texts.size());
+  // Here the lines are a list, with the same ones for each leader.
+  const std::vector<UG_LINE_GEOMETRY> lines(static_cast<std::size_t>(std::max(drawn->leader_count, 0)),
+                                            drawn->has_line_geometry ? drawn->line_geometry : UG_LINE_GEOMETRY{});
+  data.lines = segment().keep(std::span<const UG_LINE_GEOMETRY>(lines));
+  data.has_lines = static_cast<std::uint32_t>(lines.size());
+  const style_reader style(*annotation);
+  for (std::size_t i = 0; i < 6; ++i) {
+    const auto code = [&](std::size_t k) { return static_cast<std::uint32_t>(style.codes[3 * (i / 2) + k]); };
+    const bool is_stored = i % 2 == 0;
+    data.color_indexes[i] = is_stored ? code(0) : 2;
+    data.font_codes[i] = is_stored ? code(1) : 1;
+    data.width_codes[i] = is_stored ? code(2) - 1 : 2;
+  }
+}
+
+void ug_tolerance_instance::draw_target(UG_DIMENSION_DATA& data) {
+  std::optional<UG_TEXT_BLOCK> text = read_text_style(segment(), text_data_);
+  if (!text) return;
+  text->kind = text->anchor = 1;
+  text->font = -1;
+  text->line_width = GetLineStyle() - 3;
+  text->width = text->height = text->size;
+  put(position_of(segment(), point_).value_or(point3{}), text->origin);
+  data.texts = keep_one(segment(), *text);
+  data.text_count = 1;
+}
+
+}  // namespace kelmug
