@@ -225,6 +225,14 @@ std::string about_mesh(UG_FACETED_MODEL* mesh) {
          " kB of JT data";
 }
 
+std::string shortened(const std::string& shown) {
+  constexpr std::size_t most = 100;
+  if (shown.size() <= most) return shown;
+  std::size_t end = most;
+  while ((shown[end] & 0xC0) == 0x80) --end;  // not in the middle of a character
+  return shown.substr(0, end) + "...";
+}
+
 /// The lines of a note or a dimension. Marks such as "<O>" for a diameter sign stand there as NX writes them.
 std::string lines_of(const UG_TEXT_BLOCK* texts, int count) {
   std::string shown;
@@ -235,11 +243,7 @@ std::string lines_of(const UG_TEXT_BLOCK* texts, int count) {
       if (!line.empty()) shown += (shown.empty() ? "" : " / ") + text(line.c_str());
     }
   }
-  constexpr std::size_t most = 100;
-  if (shown.size() <= most) return shown;
-  std::size_t end = most;
-  while ((shown[end] & 0xC0) == 0x80) --end;  // not in the middle of a character
-  return shown.substr(0, end) + "...";
+  return shortened(shown);
 }
 
 std::string about_note(UG_ANNOTATION* note) {
@@ -259,6 +263,35 @@ std::string about_dimension(UG_DIMENSION* dimension) {
   std::uint32_t kind = 0;
   UG_DIMENSION_DATA data;
   return dimension->GetData(kind, data) == KELMUG_OK ? lines_of(data.texts, data.text_count) : "";
+}
+
+/// Its size, and the views on it with their scales.
+std::string about_sheet(UG_DRAWING* sheet) {
+  std::string shown = text(sheet->GetSheetSize2()) + " x " + text(sheet->GetSheetSize1());
+  for (std::int32_t i = 0; i < sheet->GetNumViews(); ++i) {
+    UG_DRAFTING_VIEW* view = sheet->GetView(i);
+    shown += ", " + text(view->GetName());
+    UG_DRAFTING_VIEW_STYLE* style = nullptr;
+    UG_VIEW_STYLE_BLOCK* block = nullptr;
+    if (view->GetViewStyle(style) != KELMUG_OK || !style || style->GetStyleBlock(block) != KELMUG_OK) continue;
+    const double scale = block->scale;
+    if (scale > 0) shown += scale < 1 ? " 1:" + text(1 / scale) : " " + text(scale) + ":1";
+  }
+  return shown;
+}
+
+/// Its texts, row by row.
+std::string about_table(UG_TABNOT* table) {
+  std::string shown;
+  for (std::int32_t row = 0; row < table->GetNumRows(); ++row) {
+    for (std::int32_t column = 0; column < table->GetNumColumns(); ++column) {
+      UG_TABNOT_CELL_DATA* cell = nullptr;
+      if (table->GetCell(row, column, 0, cell) != KELMUG_OK || !cell) continue;
+      if (cell->text && *cell->text) shown += (shown.empty() ? "" : " / ") + text(cell->text);
+      KELMUG::DeleteMemory(cell);
+    }
+  }
+  return shortened(shown);
 }
 
 /// What only objects of one kind can tell. A cast gives null when the object is something else.
@@ -286,6 +319,8 @@ std::string about_content(UG_PART* part, UG_ENTITY* object) {
   }
   if (UG_ANNOTATION* note = UG_ANNOTATION::cast(object)) return about_note(note);
   if (UG_DIMENSION* dimension = UG_DIMENSION::cast(object)) return about_dimension(dimension);
+  if (UG_DRAWING* sheet = UG_DRAWING::cast(object)) return about_sheet(sheet);
+  if (UG_TABNOT* table = UG_TABNOT::cast(object)) return about_table(table);
   return about_curve(object);
 }
 

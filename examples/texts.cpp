@@ -53,6 +53,8 @@ const std::vector<std::pair<UG_TYPE, const char*>> kinds = {
     {UG_TYPE_CONSTRAINT, "Constraints"},
     {UG_TYPE_ANNOTATION, "Annotations"},
     {UG_TYPE_DIMENSION, "Dimensions"},
+    {UG_TYPE_TABLE, "Tables"},
+    {UG_TYPE_PARTS_LIST, "Parts lists"},
     {UG_TYPE_LAYOUT, "Layouts"},
     {UG_TYPE_MODELING_VIEW, "Modeling views"},
     {UG_TYPE_DRAFTING_VIEW, "Drafting views"},

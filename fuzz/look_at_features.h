@@ -391,6 +391,50 @@ inline void look_at_repeated(UG_FEATURE* feature) {
   if (auto* output = UG_FEATURE_IDENTICAL_INSTANCE_OUTPUT::cast(feature)) output->GetSourceFeature(source);
 }
 
+inline void look_at(UG_FEATURE_CHAMFER& chamfer) {
+  std::uint32_t sets = 0, limits = 0, value = 0;
+  std::uint8_t flag = 0;
+  chamfer.GetNumChamferSets(sets);
+  chamfer.GetNumLengthLimits(limits);
+  chamfer.GetOptionFlag(value);
+  for (std::int32_t i = 0; i < static_cast<std::int32_t>(sets); ++i) {
+    UG_FEATURE_CHAMFER_SET* set = nullptr;
+    UG_PART_EXPRESSION* size = nullptr;
+    UG_ENTITY *edge = nullptr, *first = nullptr, *second = nullptr;
+    chamfer.GetChamferSet(i, set);
+    set->GetFirstExpression(size);
+    set->GetSecondExpression(size);
+    set->GetThirdExpression(size);
+    set->GetFlipFlag(flag);
+    set->GetEdge(0, edge);
+    set->GetEdgeFaces(0, first, second);
+  }
+  for (std::int32_t i = 0; i < static_cast<std::int32_t>(limits); ++i) {
+    UG_FEATURE_LENGTH_LIMIT* limit = nullptr;
+    chamfer.GetLengthLimit(i, limit);
+    limit->GetKind(value);
+  }
+}
+
+inline void look_at(UG_FEATURE_EDGE_BLEND& blend) {
+  std::uint32_t count = 0, value = 0;
+  blend.GetNumBlendSets(count);
+  blend.GetMode(value);
+  for (std::int32_t i = 0; i < static_cast<std::int32_t>(count); ++i) {
+    UG_FEATURE_EDGE_BLEND_SET* set = nullptr;
+    UG_PART_EXPRESSION* size = nullptr;
+    blend.GetBlendSet(i, set);
+    set->GetKind(value);
+    set->GetMethod(value);
+    set->GetFirstExpression(size);
+    set->GetSecondExpression(size);
+    set->GetThirdExpression(size);
+    UG_FEATURE_EDGE_BLEND_EDGE_DEF* definition = nullptr;
+    UG_ENTITY* edge = nullptr;
+    if (set->GetEdgeDef(0, definition) == KELMUG_OK) definition->GetEdge(edge);
+  }
+}
+
 inline void look_at_parameters(UG_FEATURES& features, std::uint32_t id) {
   const auto ask = [&]<class Record>(std::int32_t (UG_FEATURES::*get)(std::uint32_t, Record&)) {
     Record record;
@@ -404,6 +448,11 @@ inline void look_at_parameters(UG_FEATURES& features, std::uint32_t id) {
   ask(&UG_FEATURES::GetGeneralPocketParameters);
   ask(&UG_FEATURES::GetThreadParameters);
   ask(&UG_FEATURES::GetDraftParameters);
+  ask(&UG_FEATURES::GetChamferParameters);
+  ask(&UG_FEATURES::GetEdgeBlendParameters);
+  ask(&UG_FEATURES::GetFaceBlendParameters);
+  ask(&UG_FEATURES::GetExtrudedParameters);
+  ask(&UG_FEATURES::GetRevolvedParameters);
   ask(&UG_FEATURES::GetScaleParameters);
   ask(&UG_FEATURES::GetMirrorSetParameters);
   ask(&UG_FEATURES::GetMirrorParameters);
@@ -440,6 +489,8 @@ inline void look_at_features(UG_PART& part) {
     if (UG_FEATURE_SLOT* slot = UG_FEATURE_SLOT::cast(feature)) look_at(*slot);
     if (UG_FEATURE_THREAD* thread = UG_FEATURE_THREAD::cast(feature)) look_at(*thread);
     if (UG_FEATURE_DRAFT* draft = UG_FEATURE_DRAFT::cast(feature)) look_at(*draft);
+    if (UG_FEATURE_CHAMFER* chamfer = UG_FEATURE_CHAMFER::cast(feature)) look_at(*chamfer);
+    if (UG_FEATURE_EDGE_BLEND* blend = UG_FEATURE_EDGE_BLEND::cast(feature)) look_at(*blend);
     look_at_repeated(feature);
     UG_FEATURE_ITERATOR* members = nullptr;
     if (UG_FEATURE_HOLE_PACKAGE* package = UG_FEATURE_HOLE_PACKAGE::cast(feature)) {

@@ -26,8 +26,8 @@ struct UG_DRAWING {
   virtual std::uint8_t IsCurrent() = 0;       ///< 1 for the sheet that was worked on
   virtual std::uint32_t GetSheetFlag1() = 0;  ///< a switch, as stored
   virtual std::uint32_t GetSheetFlag2() = 0;  ///< another one
-  virtual double GetSheetSize2() = 0;
-  virtual double GetSheetSize1() = 0;
+  virtual double GetSheetSize2() = 0;         ///< its width
+  virtual double GetSheetSize1() = 0;         ///< its height
   /// Writes the preview image to a file, whose folder must exist: `KELMUG_INVALID_OUTPUT_PATH`.
   virtual KELMUG_ERROR SavePreviewImage(const ug_wchar* path) = 0;
   /// The bytes of an image file; release them. `KELMUG_PREVIEW_NOT_FOUND` for none.
@@ -240,7 +240,7 @@ static_assert(sizeof(UG_CELL_POSITION) == 8, "layout shared with hosts");
 
 /// A cell. What it points to belongs to the table. Numbers and codes are as stored.
 struct UG_TABNOT_CELL_DATA {
-  const char* text;  ///< null when it is empty
+  const char* text;  ///< with marks such as "<W@$SH_PART_NAME>" for what NX fills in; null when it is empty
   std::int32_t content_code;
   std::int32_t content_kind;
   std::int32_t sub_code1;

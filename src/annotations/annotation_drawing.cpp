@@ -14,6 +14,7 @@
 #include "format/release.h"
 #include "geometry/matrix.h"
 #include "objects/nested_records.h"
+#include "part/part.h"
 
 namespace kelmug {
 namespace {
@@ -48,6 +49,7 @@ class annotation_reader final : public record_reader {
       put(origin, text.origin);
       if (result_.plane.matrix()) put(result_.plane.to_part(origin), text.model_origin);
     }
+    set_sheet_of_texts();
     add_leaders(own);
     const shown_definitions::definition& shown = definition_of(annotation_);
     if (is_user_symbol() && parts_.leaders.empty()) add_leaders(stored_object(segment(), shown.instance));
@@ -239,6 +241,31 @@ class annotation_reader final : public record_reader {
     if (symbol.notes.objects().empty()) return;
     const annotation_drawing* note = static_cast<ug_annotation*>(symbol.notes.objects()[0])->drawing();
     if (note && !note->texts.empty()) result_.symbol_text_angle = note->texts[0].angle;
+  }
+
+  /// Places in a text can show something about the sheet on which the annotation stands.
+  void set_sheet_of_texts() {
+    const auto shows_sheet = [](const UG_TEXT_REFERENCE& place) { return place.kind == UG_TEXT_REFERENCE_DRAWING; };
+    std::optional<ug_entity*> sheet;
+    for (const UG_TEXT_BLOCK& text : result_.texts) {
+      for (UG_TEXT_LINE& line : std::span(text.lines, static_cast<std::size_t>(text.line_count))) {
+        std::vector<UG_TEXT_REFERENCE> places(line.references, line.references + line.reference_count);
+        if (std::ranges::none_of(places, shows_sheet)) continue;
+        if (!sheet) sheet = find_own_sheet();
+        if (!*sheet) return;
+        for (UG_TEXT_REFERENCE& place : places) {
+          if (shows_sheet(place)) place.object = *sheet;
+        }
+        line.references = segment().keep(std::span<const UG_TEXT_REFERENCE>(places));  // another one can share the old
+      }
+    }
+  }
+
+  ug_entity* find_own_sheet() {
+    UG_ITERATOR* views = nullptr;
+    if (annotation_.GetViews(views) != KELMUG_OK) return nullptr;
+    annotation_.part().load_category(object_category::drawings);
+    return find_sheet(*static_cast<ug_entity*>(views->GetItem(0)));
   }
 
   void add_leaders(const stored_fields& record) {

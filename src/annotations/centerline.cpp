@@ -43,7 +43,9 @@ class annotation_centerline final : public UG_ANNOTATION_CENTERLINE, private rec
     values = values_.data();
     return KELMUG_OK;
   }
-  KELMUG_ERROR GetFlag(std::uint8_t& value) override { return value = fields().integer("flag") != 0, KELMUG_OK; }
+  KELMUG_ERROR GetFlag(std::uint8_t& value) override {
+    return value = !is_around_circle() && fields().integer("flag") != 0, KELMUG_OK;
+  }
   KELMUG_ERROR IsFull(std::uint8_t& is_full) override {
     return is_full = kind_.of == annotation_kind::whole_circle, KELMUG_OK;
   }
@@ -71,6 +73,11 @@ class annotation_centerline final : public UG_ANNOTATION_CENTERLINE, private rec
     if (value.member.name != "m_smartCenter") return;
     const stored_object other(in.segment(), value.fields.links[0]);
     add_new_objects(find_geometry(in.segment(), other.link("association")).all, objects_);
+  }
+
+  bool is_around_circle() const {
+    return kind_.code == UG_CENTERLINE_OF_CIRCLE || kind_.code == UG_CENTERLINE_OF_BOLT_CIRCLE ||
+           kind_.code == UG_PMI_CENTERLINE_OF_BOLT_CIRCLE;
   }
 
   std::size_t number_of_ends() const {

@@ -4,6 +4,26 @@
 #include "geometry/matrix.h"
 
 namespace kelmug {
+namespace {
+
+class sheet_finder final : public record_reader {
+ public:
+  explicit sheet_finder(const ug_entity& view) { read(view.segment(), view.get_object_index()); }
+
+  void take_area(record_cursor& in, const record_area& area) override {
+    if (area.kind != record_area::one_link && area.kind != record_area::links) return;
+    for (const std::int32_t link : area.fields.links) {
+      ug_entity* linked = in.segment().object_at(link);
+      if (linked && linked->GetType() == UG_TYPE_DRAWING) sheet = linked;
+    }
+  }
+
+  ug_entity* sheet = nullptr;
+};
+
+}  // namespace
+
+ug_entity* find_sheet(const ug_entity& view) { return sheet_finder(view).sheet; }
 
 void ug_drafted::take_area(record_cursor& in, const record_area& area) {
   constexpr std::int32_t views_that_dont_count = 0x80131E1;

@@ -47,6 +47,9 @@ class head_reader final : public record_reader {
   using record_reader::head;
 };
 
+/// The drawing sheet on which a view lies; null for a view of the model.
+ug_entity* find_sheet(const ug_entity& view);
+
 /// Number of a view's matrix, if the area names one; else -1.
 std::int32_t find_matrix(const record_cursor& in, const record_area& area);
 

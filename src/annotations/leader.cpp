@@ -123,6 +123,8 @@ class leader_reader final : public record_reader {
     const stored_object component(segment(), fields().link("component"));
     if (fields().has("segments")) {
       add(read_line(segment(), fields()));
+      if (placement().has_stub && placement().kind == UG_LEADER_PLAIN) placement().kind = UG_LEADER_WITH_STUB;
+      if (fields().integer("is_marked") != 0) placement().kind = UG_LEADER_WITH_MARKED_STUB;
     } else if (component) {
       add(read_line(segment(), component));
     }
@@ -199,7 +201,8 @@ class leader_reader final : public record_reader {
     placement().terminator_size = line.size;
     placement().arrow_length = line.length;
     placement().arrow_angle = line.angle;
-    data().terminator = line.public_kind;
+    const bool is_older_arrow = version() < nx5 && line.public_kind == UG_TERMINATOR_ARROW;
+    data().terminator = is_older_arrow ? 2 : line.public_kind;
     add_stub(line.stub);
     place_origin();
 
@@ -271,6 +274,7 @@ class leader_reader final : public record_reader {
     if (data().terminator == UG_TERMINATOR_DOT || data().terminator == UG_TERMINATOR_FILLED_DOT) {
       data().arrow_length = line.length;
     }
+    if (!plane_.matrix()) return;
     const double half = data().stub_length / 2;
     put(point_at(datum.attach_point) + (data().stub_side == 1 ? half : -half) * plane_.x(), data().origin);
   }

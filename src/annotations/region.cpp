@@ -4,6 +4,7 @@
 #include <deque>
 #include <iterator>
 #include <optional>
+#include <set>
 #include <string_view>
 
 #include "annotations/leader.h"
@@ -101,9 +102,10 @@ class region_reader final : public record_reader {
     if (anchor >= 1 && anchor <= 9) content_.anchor = static_cast<std::uint32_t>(anchor);
     content_.flag = fields().integer("region_flag") == 1;
     content_.is_suppressed = stored_object(segment(), fields().link("suppression")).integer("is_suppressed") == 1;
+    std::set<std::int32_t> known;  // damaged files can name an area any number of times
     for (const std::int32_t link : fields().links("areas")) {
       const stored_object area(segment(), link);
-      if (!area.is("PMI::Area")) continue;
+      if (!area.is("PMI::Area") || !known.insert(link).second) continue;
       content_.areas.emplace_back(segment(), area);
       content_.kind = content_.areas.back().kind.value_or(content_.kind);
     }

@@ -2,24 +2,10 @@
 
 #include "annotations/drafted.h"
 #include "annotations/product_attribute.h"
+#include "objects/each_object.h"
 #include "part/part.h"
 
 namespace kelmug {
-namespace {
-
-/// Calls `read(index)` for all objects of the class and those below it.
-template <class Read>
-void each_object(const ug_om_segment& segment, std::string_view class_name, Read read) {
-  for (std::int32_t i = 0; i < segment.class_count(); ++i) {
-    const ug_class_descriptor& stored = *segment.class_at(i);
-    if (stored.instance_count() == 0) continue;
-    if (!stored_fields({}, &stored).is(class_name)) continue;
-    for (std::int32_t k = 0; k < stored.instance_count(); ++k) read(stored.first_index() + k);
-  }
-}
-
-}  // namespace
-
 shown_definitions::shown_definitions(ug_part& part) {
   ug_om_segment* segment = part.get_segment(0);
   if (!segment) return;

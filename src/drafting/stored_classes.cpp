@@ -1,19 +1,19 @@
 // Views, drawings and tables.
 #include "objects/stored_classes.h"
 
+#include "drafting/image.h"
+#include "drafting/table.h"
+#include "drafting/title_block.h"
+
 namespace kelmug {
 
 constexpr stored_class drafting_rows[] = {
-    // ug_annot_image
-    {"UGS::ANN_IMAGE", {}, main_model},
-    {"UGS::Annot::Image", {}, main_model},
-    // ug_annot_image_data
-    {"UGS::ANN_IMAGE_image", {}, main_model},
-    {"UGS::Annot::ImageData", {}, main_model},
-    // ug_annot_raster_image
-    {"UGS::Annot::RasterImage", {}, main_model},
-    // ug_annot_title_block
-    {"UGS::Annot::TitleBlock", {}, main_model},
+    {"UGS::ANN_IMAGE", {}, main_model, &make<ug_annot_image>},
+    {"UGS::Annot::Image", {}, main_model, &make<ug_annot_image>},
+    {"UGS::ANN_IMAGE_image", {}, main_model, &make<ug_annot_image_data>},
+    {"UGS::Annot::ImageData", {}, main_model, &make<ug_annot_image_data>},
+    {"UGS::Annot::RasterImage", {}, main_model, &make<ug_annot_raster_image>},
+    {"UGS::Annot::TitleBlock", {}, main_model, &make<ug_annot_title_block>},
     // ug_camera
     {"UGS::Display::Camera", {}, main_model},
     // ug_disp_box_section
@@ -72,8 +72,7 @@ constexpr stored_class drafting_rows[] = {
     {"UGS::LAYOUT_view_cache", "LAYOUT_view_cache", main_model},
     // ug_light_source
     {"UGS::LIGHT_source", "LIGHT_source", main_model},
-    // ug_parts_list
-    {"UGS::PLIST", "PLIST", main_model},
+    {"UGS::PLIST", "PLIST", main_model, &make<ug_parts_list>},
     // ug_section_line
     {"UGS::SX_simple_line", "SX_simple_line", main_model},
     {"UGS::SX_stepped_line", "SX_stepped_line", main_model},
@@ -85,23 +84,21 @@ constexpr stored_class drafting_rows[] = {
     {"UGS::SX_arrow_segment", "SX_arrow_segment", main_model},
     {"UGS::SX_cut_segment", "SX_cut_segment", main_model},
     {"UGS::SX_bend_segment", "SX_bend_segment", main_model},
-    // ug_tabnot_cell
-    {"UGS::TABNOT_cell", "TABNOT_cell", main_model},
-    {"UGS::TABNOT_shadow_cell", "TABNOT_shadow_cell", main_model},
-    {"UGS::PLIST_cell", "PLIST_cell", main_model},
-    {"UGS::TABNOT_ss_cell", "TABNOT_ss_cell", main_model},
-    // ug_tabular_note
-    {"UGS::TABNOT_section", "TABNOT_section", main_model},
-    {"UGS::TABNOT", "TABNOT", main_model},
-    {"UGS::TABNOT_row", "TABNOT_row", main_model},
-    {"UGS::TABNOT_col", "TABNOT_col", main_model},
-    {"UGS::PLIST_row", "PLIST_row", main_model},
-    {"UGS::PLIST_col", "PLIST_col", main_model},
-    {"UGS::PLIST_callout_col", "PLIST_callout_col", main_model},
-    {"UGS::PLIST_general_col", "PLIST_general_col", main_model},
-    {"UGS::PLIST_qty_col", "PLIST_qty_col", main_model},
-    {"UGS::PMI::TableSection", {}, main_model},
-    {"UGS::PMI::Table", {}, main_model},
+    {"UGS::TABNOT_cell", "TABNOT_cell", main_model, &make<ug_table_cell>},
+    {"UGS::TABNOT_shadow_cell", "TABNOT_shadow_cell", main_model, &make<ug_table_cell>},
+    {"UGS::PLIST_cell", "PLIST_cell", main_model, &make<ug_table_cell>},
+    {"UGS::TABNOT_ss_cell", "TABNOT_ss_cell", main_model, &make<ug_table_cell>},
+    {"UGS::TABNOT_section", "TABNOT_section", main_model, &make<ug_table_part>},
+    {"UGS::TABNOT", "TABNOT", main_model, &make<ug_tabular_note>},
+    {"UGS::TABNOT_row", "TABNOT_row", main_model, &make<ug_table_part>},
+    {"UGS::TABNOT_col", "TABNOT_col", main_model, &make<ug_table_part>},
+    {"UGS::PLIST_row", "PLIST_row", main_model, &make<ug_table_part>},
+    {"UGS::PLIST_col", "PLIST_col", main_model, &make<ug_table_part>},
+    {"UGS::PLIST_callout_col", "PLIST_callout_col", main_model, &make<ug_table_part>},
+    {"UGS::PLIST_general_col", "PLIST_general_col", main_model, &make<ug_table_part>},
+    {"UGS::PLIST_qty_col", "PLIST_qty_col", main_model, &make<ug_table_part>},
+    {"UGS::PMI::TableSection", {}, main_model, &make<ug_table_part>},
+    {"UGS::PMI::Table", {}, main_model, &make<ug_tabular_note, 1>},
     // ug_view_base
     {"UGS::VIEW_base", "VIEW_base", main_model},
     // ug_view_set

@@ -151,26 +151,16 @@ class ug_feat_chamfer final
     : public typed_feature<UG_INTERFACE_FEATURE_CHAMFER, UG_FEATURE_CHAMFER, UG_CHAMFER_PARAMETERS> {
  public:
   KELMUG_ERROR GetNumChamferSets(std::uint32_t& count) override {
-    count = 0;
-    return answer([&] {
-      count = static_cast<std::uint32_t>(get_sets().size());
-      return KELMUG_OK;
-    });
+    return give_count(&ug_feat_chamfer::get_sets, count);
   }
   KELMUG_ERROR GetChamferSet(std::int32_t index, UG_FEATURE_CHAMFER_SET*& set) override {
-    set = nullptr;
-    return answer([&] { return hand_out_item(get_sets(), index, set); });
+    return give_item(&ug_feat_chamfer::get_sets, index, set);
   }
   KELMUG_ERROR GetNumLengthLimits(std::uint32_t& count) override {
-    count = 0;
-    return answer([&] {
-      count = static_cast<std::uint32_t>(get_limits().size());
-      return KELMUG_OK;
-    });
+    return give_count(&ug_feat_chamfer::get_limits, count);
   }
   KELMUG_ERROR GetLengthLimit(std::int32_t index, UG_FEATURE_LENGTH_LIMIT*& limit) override {
-    limit = nullptr;
-    return answer([&] { return hand_out_item(get_limits(), index, limit); });
+    return give_item(&ug_feat_chamfer::get_limits, index, limit);
   }
   KELMUG_ERROR GetOptionFlag(std::uint32_t& flag) override {
     flag = 0;

@@ -30,7 +30,8 @@ class ug_feat_draft_ref_entity final : public UG_FEATURE_DRAFT_REF_ENTITY {
  public:
   explicit ug_feat_draft_ref_entity(UG_ENTITY* entity) : entity_(entity) {}
   ug_feat_draft_ref_entity(ug_om_segment& features, const stored_fields& stored)
-      : entity_(topology_at(features, stored.link("edge"))) {
+      : entity_(topology_at(features, stored.link("edge"))),
+        snapshot_(snapshot_of_edge(features, stored.link("edge"))) {
     for (const stored_fields& point : stored.objects("points")) {
       angles_.push_back(std::make_shared<ug_feat_draft_variable_angle_data>(
           expression_at(features, point.link("angle")), point.number("value")));
@@ -55,6 +56,7 @@ class ug_feat_draft_ref_entity final : public UG_FEATURE_DRAFT_REF_ENTITY {
     for (const auto& angle : angles_) items.push_back(angle->item());
     UG_DRAFT_EDGE_ENTRY to = {};
     to.edge = entity_;
+    to.edge_target = snapshot_;
     to.has_variable_angles = !items.empty();
     to.variable_angle_count = static_cast<std::int32_t>(items.size());
     to.variable_angles = features.keep(std::span<const UG_DRAFT_ANGLE_ITEM>(items));
@@ -63,6 +65,7 @@ class ug_feat_draft_ref_entity final : public UG_FEATURE_DRAFT_REF_ENTITY {
 
  private:
   UG_ENTITY* entity_;
+  UG_ENTITY* snapshot_ = nullptr;
   std::vector<std::shared_ptr<ug_feat_draft_variable_angle_data>> angles_;
 };
 
@@ -124,16 +127,9 @@ class ug_feat_taper final : public typed_feature<UG_INTERFACE_FEATURE_DRAFT, UG_
     return hand_out(has_flag("second_flag"), flag, is_taper() && get_option() == 1);
   }
   KELMUG_ERROR GetThirdOptionFlag(std::uint8_t& flag) override { return hand_out(has_flag("third_flag"), flag); }
-  KELMUG_ERROR GetEntitySetCount(std::uint32_t& count) override {
-    count = 0;
-    return answer([&] {
-      count = static_cast<std::uint32_t>(get_sets().size());
-      return KELMUG_OK;
-    });
-  }
+  KELMUG_ERROR GetEntitySetCount(std::uint32_t& count) override { return give_count(&ug_feat_taper::get_sets, count); }
   KELMUG_ERROR GetEntitySet(std::int32_t index, UG_FEATURE_DRAFT_ENTITY_SET*& set) override {
-    set = nullptr;
-    return answer([&] { return hand_out_item(get_sets(), index, set); });
+    return give_item(&ug_feat_taper::get_sets, index, set);
   }
   KELMUG_ERROR GetModeFlag(std::uint32_t& flag) override { return hand_out(has_flag("draft_mode"), flag); }
 

@@ -150,6 +150,20 @@ class ug_feat_base : public UG_FEATURE {
       return operation();
     });
   }
+  /// How many objects a list of the kind has, and one of them.
+  template <class Kind, class List>
+  KELMUG_ERROR give_count(const List& (Kind::*get)() const, std::uint32_t& count) const {
+    count = 0;
+    return answer([&] {
+      count = static_cast<std::uint32_t>((static_cast<const Kind*>(this)->*get)().size());
+      return KELMUG_OK;
+    });
+  }
+  template <class Kind, class List, class Interface>
+  KELMUG_ERROR give_item(const List& (Kind::*get)() const, std::int32_t index, Interface*& out) const {
+    out = nullptr;
+    return answer([&] { return hand_out_item((static_cast<const Kind*>(this)->*get)(), index, out); });
+  }
   KELMUG_ERROR give(field_name field, UG_PART_EXPRESSION*& out, bool applies = true) const {
     return give_at(fields().link(field), out, applies);
   }

@@ -13,7 +13,8 @@ feature_maker make_block, make_boolean, make_brep, make_chamfer, make_cone, make
 feature_maker make_curve, make_draft, make_general_form, make_groove, make_group, make_linked_body, make_mirror_body,
     make_mirror_set, make_pad, make_pocket, make_point_set, make_promotion, make_scale, make_slot, make_thread,
     make_udf;
-feature_maker make_boss, make_hole_package, make_hollow, make_offset, make_sew, make_thicken_sheet, make_trim_sheet;
+feature_maker make_boss, make_edge_blend, make_face_blend, make_hole_package, make_hollow, make_offset, make_sew,
+    make_thicken_sheet, make_trim_sheet;
 feature_maker make_circular_array, make_identical_instance_output, make_instance, make_multi_instance_output,
     make_pattern, make_pattern_geometry, make_pattern_instance, make_rectangular_array;
 
@@ -58,8 +59,8 @@ constexpr feature_kind named_kinds[] = {
     {"SWP104", UG_FEATURE_CODE_SWEEP, UG_FEATURE_TYPE_NONE, &make_sweep},
     // Changes of edges, faces and bodies
     {"CHAMFER", UG_FEATURE_CODE_CHAMFER, UG_FEATURE_TYPE_CHAMFER, &make_chamfer},
-    {"BLEND", UG_FEATURE_CODE_EDGE_BLEND, UG_FEATURE_TYPE_EDGE_BLEND},
-    {"FACE_BLEND", UG_FEATURE_CODE_FACE_BLEND},
+    {"BLEND", UG_FEATURE_CODE_EDGE_BLEND, UG_FEATURE_TYPE_EDGE_BLEND, &make_edge_blend},
+    {"FACE_BLEND", UG_FEATURE_CODE_FACE_BLEND, UG_FEATURE_TYPE_NONE, &make_face_blend},
     {"TAPER", UG_FEATURE_CODE_DRAFT, UG_FEATURE_TYPE_DRAFT, &make_draft},
     {"DRAFT", UG_FEATURE_CODE_DRAFT, UG_FEATURE_TYPE_DRAFT, &make_draft},
     {"HOLLOW", UG_FEATURE_CODE_HOLLOW, UG_FEATURE_TYPE_NONE, &make_hollow},

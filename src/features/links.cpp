@@ -60,6 +60,14 @@ std::vector<UG_ENTITY*> topology_at(ug_om_segment& features, const std::vector<s
   return found.take();
 }
 
+ug_entity* snapshot_of_edge(ug_om_segment& features, std::int32_t link) {
+  const stored_object reference(features, link);
+  for (const stored_fields& snapshot : reference.objects("snapshots")) {
+    if (snapshot.has("curve")) return model_object_at(features, snapshot.link("curve"));
+  }
+  return nullptr;
+}
+
 std::vector<UG_ENTITY*> section_members(ug_om_segment& features, std::int32_t link) {
   object_list found;
   const ug_entity* object = model_object_at(features, link);

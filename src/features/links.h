@@ -26,6 +26,8 @@ bool is_live(ug_entity* object);
 ug_entity* topology_at(ug_om_segment& features, std::int32_t link);
 /// The same for each link that leads to one, without repetitions.
 std::vector<UG_ENTITY*> topology_at(ug_om_segment& features, const std::vector<std::int32_t>& links);
+/// A curve that has the shape of an edge, which the body may no longer have. Only references before NX 8 keep one.
+ug_entity* snapshot_of_edge(ug_om_segment& features, std::int32_t link);
 
 /// The curves and edges of a section, which is an object of the main model.
 std::vector<UG_ENTITY*> section_members(ug_om_segment& features, std::int32_t link);

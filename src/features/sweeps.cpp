@@ -14,11 +14,19 @@ UG_SECTION_TYPE section_type_of(const ug_om_segment& features, std::int32_t link
   return is_face ? UG_SECTION_OF_FACES : UG_SECTION_OF_OTHERS;
 }
 
+/// A curve, an edge, or the curve that keeps its shape.
+ug_entity* section_object_at(ug_om_segment& features, std::int32_t link) {
+  if (features.reference_at(link)) return model_object_at(features, link);
+  ug_entity* topology = topology_at(features, link);
+  if (!topology) return snapshot_of_edge(features, link);
+  return topology->GetType() == UG_TYPE_EDGE ? topology : nullptr;
+}
+
 /// The curves and edges of a profile. Directions stand among them, which aren't meant.
 std::vector<UG_ENTITY*> objects_of(ug_om_segment& features, const stored_fields& profile) {
   object_list found;
   for (const std::int32_t link : profile.links("objects")) {
-    ug_entity* object = features.reference_at(link) ? model_object_at(features, link) : topology_at(features, link);
+    ug_entity* object = section_object_at(features, link);
     if (object && object->stored_class().name() != "UGS::DIRR" && object->stored_class().name() != "DIRR") {
       found.add(object);
     }
@@ -26,29 +34,36 @@ std::vector<UG_ENTITY*> objects_of(ug_om_segment& features, const stored_fields&
   return found.take();
 }
 
-/// The second byte of a profile's options.
-UG_SECTION_TYPE section_type_of(const ug_om_segment& features, const stored_fields& profile) {
-  const int kind = profile.integer("option") >> 8 & 0xFF;
-  if (kind == 4 || kind == 5 || kind == 21) return UG_SECTION_BY_OPTION;
-  const std::vector<std::int32_t> labels = profile.links("labels");
-  return labels.empty() ? UG_SECTION_OF_OTHERS : section_type_of(features, labels.back());
-}
-
 }  // namespace
 
 /// What the older sweeps have in common: one or two profiles, and faces at which they end.
 class ug_feat_sweep : public ug_feat_base {
  protected:
+  /// A single one is the first, wherever it stands.
+  stored_fields first_profile() const {
+    const stored_fields first = fields().object("first_profile");
+    return first ? first : fields().object("second_profile");
+  }
+  stored_fields second_profile() const {
+    return fields().object("first_profile") ? fields().object("second_profile") : stored_fields();
+  }
+  stored_fields last_profile() const { return second_profile() ? second_profile() : first_profile(); }
+
+  /// The last label of a profile tells.
+  UG_SECTION_TYPE section_type_by_labels(const std::vector<std::int32_t>& labels) const {
+    return labels.empty() ? UG_SECTION_OF_OTHERS : section_type_of(segment(), labels.back());
+  }
+  /// The same, unless the second byte of its options does.
+  UG_SECTION_TYPE section_type_by_options(const stored_fields& profile, field_name labels) const {
+    const int kind = profile.integer("option") >> 8 & 0xFF;
+    if (kind == 4 || kind == 5 || kind == 21) return UG_SECTION_BY_OPTION;
+    return section_type_by_labels(profile.links(labels));
+  }
+
   template <class Record>
-  void fill_profiles(Record& to) const {
-    const stored_fields first = fields().object("first_profile"), second = fields().object("second_profile");
-    const stored_fields only = first ? first : second;
-    to.section_type = section_type_of(segment(), second ? second : first);
-    const bool has_two = first && second;
-    to.sections = keep_list(objects_of(segment(), has_two ? second : only));
-    if constexpr (requires { to.second_sections; }) {
-      to.second_sections = keep_list(has_two ? objects_of(segment(), first) : std::vector<UG_ENTITY*>());
-    }
+  void fill_sections(Record& to) const {
+    to.sections = keep_list(objects_of(segment(), last_profile()));
+    to.second_sections = keep_list(objects_of(segment(), second_profile() ? first_profile() : stored_fields()));
     to.boolean_code = get_operation();
   }
 
@@ -107,7 +122,8 @@ class ug_feat_extrude final : public ug_feat_base, public gives<UG_EXTRUDED_PARA
 class ug_feat_old_extrude final : public ug_feat_sweep, public gives<UG_EXTRUDED_PARAMETERS> {
   UG_EXTRUDED_PARAMETERS make_parameters() const override {
     UG_EXTRUDED_PARAMETERS to = {};
-    fill_profiles(to);
+    to.section_type = section_type_by_options(last_profile(), "labels");
+    fill_sections(to);
     fill_limits(to, 4);
     decode_limits(to);
     to.start_limit_name = name_of("start");
@@ -149,7 +165,10 @@ class ug_feat_old_extrude final : public ug_feat_sweep, public gives<UG_EXTRUDED
 class ug_feat_revolve final : public ug_feat_sweep, public gives<UG_REVOLVED_PARAMETERS> {
   UG_REVOLVED_PARAMETERS make_parameters() const override {
     UG_REVOLVED_PARAMETERS to = {};
-    fill_profiles(to);
+    const bool has_own_labels = last_profile().has("revolved_labels");  // since NX 7.5
+    to.section_type =
+        section_type_by_options(last_profile(), has_own_labels ? field_name("revolved_labels") : "labels");
+    fill_sections(to);
     fill_limits(to, 0);
     to.value_names[0] = name_of("start");
     to.value_names[1] = name_of("end");
@@ -168,7 +187,9 @@ class ug_feat_revolve final : public ug_feat_sweep, public gives<UG_REVOLVED_PAR
 class ug_feat_cable final : public ug_feat_sweep, public gives<UG_CABLE_PARAMETERS> {
   UG_CABLE_PARAMETERS make_parameters() const override {
     UG_CABLE_PARAMETERS to = {};
-    fill_profiles(to);
+    to.section_type = section_type_by_labels(first_profile().links("labels"));
+    to.sections = keep_list(objects_of(segment(), first_profile()));
+    to.boolean_code = get_operation();
     to.value_names[0] = name_of("outer_diameter");
     to.value_names[1] = name_of("inner_diameter");
     to.option_flag = option(0) == 10 && option(2) == 13;
@@ -179,7 +200,8 @@ class ug_feat_cable final : public ug_feat_sweep, public gives<UG_CABLE_PARAMETE
 class ug_feat_swept final : public ug_feat_sweep, public gives<UG_SWEPT_PARAMETERS> {
   UG_SWEPT_PARAMETERS make_parameters() const override {
     UG_SWEPT_PARAMETERS to = {};
-    fill_profiles(to);
+    to.section_type = section_type_by_labels(second_profile().links("labels"));
+    fill_sections(to);
     std::swap(to.sections, to.second_sections);
     to.value_names[0] = name_of("first_offset");
     to.value_names[1] = name_of("second_offset");

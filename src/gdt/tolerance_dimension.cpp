@@ -38,9 +38,8 @@ void ug_tolerance_dimension::read_record(record_cursor& in) {
   in.bytes(version >= nx85 ? 9 : version >= nx5 ? 6 : version > nx3 ? 3 : 2);
   value_ = in.f64();
   if (version >= nx5) return void(in.link());
-  const double second = in.f64();
-  value_ = value_of_old_release(form_, version == nx1 ? second : value_);
-  in.skip_fields("l b h");
+  if (version == nx1) value_ = in.f64();  // the first one is another number there
+  value_ = value_of_old_release(form_, value_);
 }
 
 }  // namespace kelmug

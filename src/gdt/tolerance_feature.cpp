@@ -133,6 +133,7 @@ std::vector<UG_GDT_TEXT> ug_tol_feature::all_texts() {
     for (const char* text : instance->read_dimension_texts()) all.push_back({UG_GDT_ITEM_THREAD, text});
   }
   for (ug_tol_datum* datum : datums_) {
+    if (datum->is_target()) continue;  // its name has a number, and follows
     if (const char* label = datum->get_label(); *label) all.push_back({datum->get_item(), label});
   }
   all.insert(all.end(), target_names_.begin(), target_names_.end());

@@ -22,7 +22,7 @@ std::vector<UG_ENTITY*> in_file_order(std::vector<ug_tol_feature*>& features) {
 void ug_face_set::read_record(record_cursor& in) {
   in.head(*this);
   in.skip_list_of_i32s();
-  std::vector<std::int32_t> others;
+  std::vector<std::int32_t> own, others;
   const bool selector_is_last = in.version() == nx1;
   for (std::int32_t left = in.list_count(6); left > 0; --left) {
     in.u16();
@@ -32,16 +32,17 @@ void ug_face_set::read_record(record_cursor& in) {
     const std::int32_t marks[] = {in.i32(), in.i32()};
     if (selector_is_last) selector = in.u16();
     if (marks[0] < 0 && marks[1] < 0) continue;
-    (selector == 0 ? faces_ : others).push_back(face);
+    (selector == 0 ? own : others).push_back(face);
   }
-  own_count_ = faces_.size();
-  faces_.insert(faces_.end(), others.begin(), others.end());
+  own_count_ = own.size();
+  own.insert(own.end(), others.begin(), others.end());
   std::vector<std::uint32_t> ids;
-  for (const std::int32_t face : faces_) {
+  for (const std::int32_t face : own) {
     ug_entity* object = segment().object_at(face);
     ids.push_back(object && object->GetType() == UG_TYPE_FACE ? object->GetPersistentId() : 0xFFFFFFFF);
   }
   ids_ = segment().keep(std::span<const std::uint32_t>(ids));
+  faces_ = std::move(own);
 }
 
 toleranced_faces::toleranced_faces(ug_part& part) {

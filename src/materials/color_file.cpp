@@ -19,7 +19,8 @@ std::size_t end_of_tag(std::string_view xml, std::size_t at) {
   at = xml.find_first_of(" \t\r\n/>", at);
   at = xml.find_first_not_of(blanks, at);
   while (at != xml.npos && xml[at] != '/' && xml[at] != '>') {
-    at = xml.find_first_not_of(blanks, xml.find('=', at) + 1);
+    at = xml.find('=', at);
+    if (at != xml.npos) at = xml.find_first_not_of(blanks, at + 1);
     if (at == xml.npos || (xml[at] != '"' && xml[at] != '\'')) return xml.npos;
     at = xml.find(xml[at], at + 1);
     if (at != xml.npos) at = xml.find_first_not_of(blanks, at + 1);

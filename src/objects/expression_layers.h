@@ -8,6 +8,7 @@ namespace kelmug {
 inline constexpr stored_layer expression_layers[] = {
     {"UGS::Annot::ParametricText::AttributeRef", "t text; L>=2: o; l"},
     {"UGS::Annot::ParametricText::ExpressionRef", "L>=2: o; l object; L>=2: b"},
+    {"UGS::Annot::ParametricText::ImageRef", "l image"},
     {"UGS::Annot::ParametricText::PrimarySheetCount", "=t text l"},
     {"UGS::Annot::ParametricText::RotationAngle", "=t text l"},
     {"UGS::Annot::ParametricText::SheetCount", "=t text l"},

@@ -9,13 +9,13 @@ inline constexpr stored_layer feature_layers[] = {
     {"BLOCK_PARMS", "3l origin 3l lengths 6l 3l x_axis 3l y_axis"},
     {"CYLINDER_PARMS", "3l origin 3l direction l diameter l height"},
     {"FEATURE_RECORD",
-     "d; V=24: 3l; V<24: 4l; l transform t type_name @ parameters; "
-     "V=24: 2l l first 7l G transforms G *@ *@ members *(i body i body_value h mark) bodies *@ *k l i timestamp 2i l "
-     "made 2i "
-     "h status h option h role 2b; "
-     "V=21: 2l l first 5l h 2l G transforms 3b i i body i body_value 2h 5i h l made i timestamp h status h h role 2b; "
-     "V=20: 2l l first 5l h 2l G transforms b l made i timestamp i i body i body_value h i 2(2i h) h h role h status "
-     "2b; "
+     "d; V>=23: 3l; V<23: 4l; l transform t type_name @ parameters; "
+     "V>=23: 2l l first 7l G transforms G *@ *@ members *(i body i body_value h mark) bodies *@ *k l i timestamp 2i l "
+     "made; V=23: h h role h status; V=24: 2i h status h option h role; V>=23: 2b; "
+     "V>=21 V<23: 2l l first 5l h 2l G transforms 3b i i body i body_value 2h 5i h l made i timestamp h status h h "
+     "role 2b; "
+     "V>=19 V<21: 2l l first 5l h 2l G transforms b l made i timestamp i i body i body_value h i 2(2i h) h h role "
+     "h status 2b; "
      "V=18: 2l l first 5l h 2l G transforms b l made i timestamp i i body i body_value h 2(2i h) h role h status 5b"},
     {"META_PARMS", "d l l tools 4b; V>18: b"},
     {"UGS::ABC_feature_parms", "l datum; V>28: b"},
@@ -25,10 +25,35 @@ inline constexpr stored_layer feature_layers[] = {
     {"UGS::BALL_END_GROOVE_PARMS", "3l origin 3l direction 4l sizes"},
     {"UGS::BALL_END_SLOT_PARMS", "3l origin 3l direction 3l second_direction l width l depth l length i 2l"},
     {"UGS::BCURVE_feature_parms", "l curves"},
+    {"UGS::BLEF_attach_parms",
+     "V>=25: d; V>=30: d; V>=33: d; @ first_wall; V<25: @ second_wall; V>=28: @ second_wall; l tolerance G edges @ law "
+     "l radius G *@ @ second_law @ third_law G curves 3b 3G; V>=28: 2@ l; V>=29: b; V>=30: 2b; V>=32: 2@ 2l; V>=33: l; "
+     "V<25: i; V>=25 V<28: @ second_wall; V>=28: i; i law_option 4i i method i law_kind; V>=20: 2l; V<22: h; V=21: i; "
+     "V>=22: i 4l; V>=24: 2i; V>=22 V<25: h b; V>=25 V<28: i; V>=25: 4l; V>=25 V<28: h 6b; V>=28: i l i h; V>=29 V<32: "
+     "i; V>=32: 4i; V>=28: 7b; V>=30: b; V<21: b flag_b b; V>=21: b b flag_b; b flag_a b; V>=29: b; V>=32: b"},
+    {"UGS::BLEF_wall_data", "G faces; V>=20: l; V>=33: l; b is_flipped"},
+    {"UGS::BLEND_ChainSetData", "l second_value l third_value; L>=35: *@; i kind i method i"},
+    {"UGS::BLEND_cliff_edge_def", "l cliff_edge l edge"},
+    {"UGS::BLEND_def", "L>=27: 3l i set 2i b; L>=15 L<27: l i set b; L<15: l b"},
+    {"UGS::BLEND_edge_def",
+     "d; L>=27: l edge; *@ points; L<27: l edge; L>=8: l first_value l second_value; L>=15: 2l; L>=21: *@; L>=7: b"},
     {"UGS::BLEND_feature_parms",
-     "L>=27: 5d l *@ 2G G collectors G radii G 2l *@ *@ sets @; L>=35: *@; L>=27: l 4i; L>=28: i; L>=31: i; "
-     "L>=27: 10b; L>=30: 2b; L>=31: b; L>=33: b; L>=23 L<27: 5d G collectors G radii *@ l 2G 2l *@ G 4i l 10b; "
-     "L=20: 4d G G collectors G radii *@ l 2G 3i l i 10b; L=16: d *@ l 4G l i 10b; L=12: d *@ 2l 8b"},
+     "L<10: l radius; L>=10: d; L>=17: 2d; L>=20: d; L>=23: d; L>=17 L<20: G; L>=17 L<23: G; L>=17 L<27: G G radii; "
+     "L>=27: l radius; *@ edges; L>=10 L<17: l radius; L=17: l; L>=13 L<17: 2G; L>=15 L<17: G G radii; L>=27: 3G G "
+     "radii G 2l "
+     "*@ *@ sets @; L=29: o; L>=35: *@; L>=27: l 4i; L>=28: i; L>=31: i is_uniform; L<10: b option5 b option3 b "
+     "option4 b b option2; L=9: b; L=10: b option3 b option4 b b option5 b b option2 b option1; L=11: l b option4 b b "
+     "option5 b option3 b option2 b option1 b; L=12: l b option4 b b option5 b option3 b option6 b option1 b b "
+     "option2; L=13: l b option5 b option3 b option6 b b option4 b b option1 b b option2; L=14: l b option5 b option3 "
+     "b option4 b b option2 b; L=15: l b option6 b b option4 b b option5 b option3 b option2 b option1 2b; L=16: l i b "
+     "b option4 b b option5 b option3 b option6 b option1 2b b option2; L=17: l i b b option5 b option3 b option6 b b "
+     "option4 b b option2 b option1 b; L>=18 L<20: 2l 4i b option6 b b option4 b b option5 b option3 2b b option2 b "
+     "option1; L=20: l 2G 3i l i b option4 b b option5 b option3 b option6 b b option2 b option1 2b; L>=21 L<27: l 2G "
+     "2l; L=21: i l 3i b option5 b option3 b option6 b b option4 3b b option2 b option1; L=22: *@ l 4i b option3 b "
+     "option6 b b option4 b b option5 b b option2 b option1 b; L>=23 L<27: *@ G 4i l b option6 b b option4 b b option5 "
+     "b option3 b option2 b option1 2b; L>=27: b option5 b option3 b option4 b b option6 b b option2 b b option1 b; "
+     "L>=30: 2b; L>=31: b; L>=33: b"},
+    {"UGS::BLEND_point_def", "d position; L<27: l; l radius; L>=27: 3l; L>=24 L<27: l; L>=19: l b"},
     {"UGS::BLOCK_PARMS", "3l origin 3l lengths 6l 3l x_axis 3l y_axis; L>=2: i 3l"},
     {"UGS::BOOLEAN_COPY_BODIES_parms",
      "V<25: l targets l tools l 2i b second_flag b first_flag; V>=25: l targets G tools b G; V>=25 V<30: h; V>=25: i h "
@@ -50,7 +75,8 @@ inline constexpr stored_layer feature_layers[] = {
     {"UGS::CM_LIST", "l first_node l i count"},
     {"UGS::CM_NODE", "l next_node l l object"},
     {"UGS::CM_matrix", "16d values"},
-    {"UGS::CM_profile", "G objects B H codes D values G labels I; L>=6: l; L>=7: G; L>=8: b; i option"},
+    {"UGS::CM_profile",
+     "G objects B H codes D values G labels I; l; L>=7 V<28: G; V>=28: G revolved_labels; L>=8: b; i option"},
     {"UGS::CONE_PARMS",
      "L>=4: 6d; 3l origin l base_diameter 3l vector l top_diameter 3l direction l height l half_angle; L>=2: i 3l; "
      "13b"},
@@ -88,10 +114,11 @@ inline constexpr stored_layer feature_layers[] = {
     {"UGS::DM_instance", "l face i; L>=18: l; L>=23: b"},
     {"UGS::DM_parms", "*@ inputs l map; L>=17: *@ G; L>=23: *@"},
     {"UGS::DOVE_TAIL_SLOT_PARMS", "3l origin 3l direction 3l second_direction l width l depth l angle l length i 2l"},
-    {"UGS::EDGE_REFERENCE", "L=15: 2l a 2i h 2i l target; L>=16: l 2i l target 2i h"},
+    {"UGS::EDGE_REFERENCE", "L<15: 6l a snapshots; L=15: 2l a snapshots 2i h; L>=16: l; 2i l target; L!=15: 2i h"},
+    {"UGS::EREF_curve_snapshot", "l curve b"},
     {"UGS::EXTRACT_point_parms", "l datum 3b"},
     {"UGS::EXTRUDE", "4*@ labels; L<5: 2i; L>=5: *@ 2i b; @ @ taper l taper_angle"},
-    {"UGS::FACE_REFERENCE", "L=15: l a 2i h i l target; L>=16: i l target 2i h"},
+    {"UGS::FACE_REFERENCE", "L<15: 5l a; L=15: l a; L<16: 2i h; i l target; L>=16: 2i h"},
     {"UGS::FEATURE_CURVE_PARMS", "@; L>=63: @ tracks; L>=79 L<=86: o"},
     {"UGS::FEATURE_PARMS",
      "V>18: *@; S=1: o m_lengthOption m_plane i b; S=0 L>=38 L<70: o m_lengthOption m_plane i b; S=0 L>=34 L<38: o "
@@ -250,8 +277,9 @@ inline constexpr stored_layer feature_layers[] = {
     {"UGS::SNAP_TO_distance", "l distance; L>=8: i"},
     {"UGS::SPHERE_PARMS", "L>=4: 6d; 3l origin l diameter; L>=2: 2l i"},
     {"UGS::SWEEP_based_parms",
-     "4d @ first_profile @ second_profile G limit_faces 5I *@; L<10: h 2i i option i limit i; "
-     "L>=10: i option h 3i i limit; 2h b"},
+     "4d @ first_profile @ second_profile G limit_faces 5I; V<25: h limit 3i i option; V>=25: *@; V>=25 L<10: h 2i i "
+     "option i limit i; "
+     "V>=25 L>=10: i option h 2i i limit i; 2h b"},
     {"UGS::SWEEP_cable_parms", "l outer_diameter l inner_diameter"},
     {"UGS::SWEEP_extruded_parms",
      "3d axis_point 3d axis_direction 3d l start l end l first_offset l second_offset l taper_angle l direction"},

@@ -115,7 +115,7 @@ class layer_parser {
       }
       fields_[at].name = parse_name();
       while (field.letter == 'o' && parse_name() != 0) continue;  // all members are kept when one is wanted
-      if (fields_[at].name != 0 && is_one_of(field.letter, "qkcaz")) throw "a layer names a field that isn't kept";
+      if (fields_[at].name != 0 && is_one_of(field.letter, "qkcz")) throw "a layer names a field that isn't kept";
     }
   }
   constexpr std::uint32_t parse_name() {

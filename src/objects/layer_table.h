@@ -9,6 +9,7 @@
 #include "objects/annotation_layers.h"
 #include "objects/appearance_layers.h"
 #include "objects/assembly_layers.h"
+#include "objects/drawing_layers.h"
 #include "objects/expression_layers.h"
 #include "objects/facet_layers.h"
 #include "objects/feature_layers.h"
@@ -18,13 +19,15 @@
 #include "objects/settings_layers.h"
 #include "objects/sketch_layers.h"
 #include "objects/stored_layer.h"
+#include "objects/table_layers.h"
 #include "objects/view_layers.h"
 
 namespace kelmug {
 
 inline constexpr std::span<const stored_layer> named_layers[] = {
-    annotation_layers, appearance_layers, assembly_layers, expression_layers, facet_layers,  feature_layers,
-    gdt_layers,        geometry_layers,   material_layers, settings_layers,   sketch_layers, view_layers,
+    annotation_layers, appearance_layers, assembly_layers, drawing_layers,  expression_layers,
+    facet_layers,      feature_layers,    gdt_layers,      geometry_layers, material_layers,
+    settings_layers,   sketch_layers,     table_layers,    view_layers,
 };
 extern const std::span<const stored_layer> other_layers;
 

@@ -36,7 +36,7 @@ class layer_reader {
     if (index != -1) read_object(in_.segment().class_at(index), name);
   }
 
-  /// Objects behind a list of all their classes. They are never kept.
+  /// Objects behind a list of all their classes.
   void read_listed_objects() {
     in_.each_class_of_list([&](const ug_class_descriptor* stored) { read_object(stored, 0); });
   }
@@ -115,7 +115,10 @@ class layer_reader {
       case 'c': in_.u16(); return;
       case 'k': in_.i32(), in_.i32(), in_.u16(); return;
       case 'z': in_.bytes(in_.u16()); return;
-      case 'a': return read_listed_objects();
+      case 'a': {
+        const enclosing_value list(*this, {name, field_value::list, nullptr});
+        return read_listed_objects();
+      }
     }
   }
 

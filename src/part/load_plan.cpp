@@ -254,15 +254,13 @@ constexpr load_step business_objects_long[] = {
     "UGS::SMSP::DraftingSurfaceFinishInstance", "UGS::SMSP::DraftingCombinedInstance", "UGS::SMSP_PD",
 };
 
+// Rows, columns and cells are read in place.
 constexpr load_step tables_short[] = {
-    "TABNOT_cell", "TABNOT_ss_cell", "TABNOT_row", "TABNOT_col", "TABNOT_section", "TABNOT", "PLIST_cell", "PLIST_row",
-    "PLIST_callout_col", "PLIST_general_col", "PLIST_qty_col", "PLIST",
+    "TABNOT_section", "TABNOT", "PLIST",
 };
 
 constexpr load_step tables_long[] = {
-    "UGS::TABNOT_cell", "UGS::TABNOT_ss_cell", "UGS::TABNOT_row", "UGS::TABNOT_col", "UGS::TABNOT_section",
-    "UGS::TABNOT", "UGS::PLIST_cell", "UGS::PLIST_row", "UGS::PLIST_callout_col", "UGS::PLIST_general_col",
-    "UGS::PLIST_qty_col", "UGS::PLIST", "UGS::PMI::TableSection", "UGS::PMI::Table",
+    "UGS::TABNOT_section", "UGS::TABNOT", "UGS::PLIST", "UGS::PMI::TableSection", "UGS::PMI::Table",
 };
 
 constexpr load_step lights_short[] = {

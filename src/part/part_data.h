@@ -14,7 +14,7 @@ class part_data {
   part_data& operator=(const part_data&) = delete;
   virtual ~part_data() = default;
 
-  static constexpr std::size_t most_classes = 32;
+  static constexpr std::size_t most_classes = 64;
   /// Where every part keeps its object of that class.
   template <class Data>
   static std::size_t place_of() {

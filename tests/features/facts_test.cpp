@@ -6,6 +6,7 @@
 #include <cstdlib>
 #include <map>
 #include <set>
+#include <sstream>
 #include <string>
 
 #include "support/real_parts.h"
@@ -13,11 +14,8 @@
 namespace kelmug::test {
 namespace {
 
-/// What hosts get of a feature, by the keys that facts have behind its id.
+/// What hosts get of a feature, by the keys that facts have behind its id. Several lines of a key stand in one text.
 using answers = std::map<std::string, std::string>;
-
-/// What isn't read yet.
-constexpr std::string_view unread[] = {"blend"};
 
 std::string id_of(UG_ENTITY* object) { return object ? std::to_string(object->GetPersistentId()) : "-"; }
 
@@ -78,6 +76,28 @@ void tell_chamfer(UG_FEATURES& features, std::uint32_t id, UG_FEATURE* feature, 
   UG_PART_EXPRESSION* expression = nullptr;
   EXPECT_EQ(set->GetFirstExpression(expression), KELMUG_OK);
   EXPECT_STREQ(name_of(expression), chamfer.first_offset);
+}
+
+void tell_blend(UG_FEATURES& features, std::uint32_t id, UG_FEATURE* feature, answers& to) {
+  UG_EDGE_BLEND_PARAMETERS blend;
+  if (features.GetEdgeBlendParameters(id, blend) != 1) return;
+  UG_FEATURE_EDGE_BLEND* same = UG_FEATURE_EDGE_BLEND::cast(feature);
+  ASSERT_TRUE(same);
+  std::uint32_t count = 0, edges = 0;
+  EXPECT_EQ(same->GetNumBlendSets(count), KELMUG_OK);
+  to["blend.sets"] = std::to_string(count);
+  std::string& radii = to["blend.radius"];
+  for (std::uint32_t i = 0; i < count; ++i) {
+    UG_FEATURE_EDGE_BLEND_SET* set = nullptr;
+    ASSERT_EQ(same->GetBlendSet(static_cast<std::int32_t>(i), set), KELMUG_OK);
+    UG_PART_EXPRESSION* radius = nullptr;
+    EXPECT_EQ(set->GetFirstExpression(radius), KELMUG_OK);
+    radii += (i > 0 ? "\n" : "") + value_of(features, name_of(radius));
+    std::uint32_t more = 0;
+    EXPECT_EQ(set->GetNumEdgeDefs(more), KELMUG_OK);
+    edges += more;
+  }
+  EXPECT_EQ(edges, static_cast<std::uint32_t>(blend.edge_count));
 }
 
 void tell_boolean(UG_FEATURES& features, std::uint32_t id, UG_FEATURE*, answers& to) {
@@ -314,8 +334,8 @@ answers describe(UG_FEATURES& features, std::uint32_t id, UG_FEATURE* feature) {
   KELMUG::DeleteMemory(name);
   to["body"] = id_of(features.GetBody(id));
   for (const auto tell :
-       {&tell_hole, &tell_hole_package, &tell_chamfer, &tell_boolean, &tell_offset, &tell_boss, &tell_sweep,
-        &tell_primitive, &tell_datum, &tell_thread, &tell_pocket_and_slot, &tell_array, &tell_pattern})
+       {&tell_hole, &tell_hole_package, &tell_chamfer, &tell_blend, &tell_boolean, &tell_offset, &tell_boss,
+        &tell_sweep, &tell_primitive, &tell_datum, &tell_thread, &tell_pocket_and_slot, &tell_array, &tell_pattern})
     tell(features, id, feature, to);
   return to;
 }
@@ -329,8 +349,12 @@ std::pair<std::uint32_t, std::string> split_key(const std::string& key) {
   return {static_cast<std::uint32_t>(id), id > 0 && *end == '.' ? end + 1 : ""};
 }
 
-bool is_unread(std::string_view key) {
-  return std::ranges::any_of(unread, [&](std::string_view part) { return key.starts_with(part); });
+std::vector<std::string> lines_of(const std::string& text) {
+  std::vector<std::string> lines;
+  std::istringstream rest(text);
+  for (std::string line; std::getline(rest, line);) lines.push_back(line);
+  if (lines.empty()) lines.emplace_back();
+  return lines;
 }
 
 /// The holes of hole packages aren't in the list of a part.
@@ -356,7 +380,7 @@ TEST(features, agree_with_what_is_known_of_real_files) {
     std::map<std::uint32_t, answers> known;
     for (const auto& [key, values] : corpus::get().facts(part.file())) {
       const auto [id, rest] = split_key(key);
-      if (id != 0 && !is_unread(rest)) known[id][rest] = key;
+      if (id != 0) known[id][rest] = key;
     }
     std::map<UG_ENTITY*, UG_FEATURE*> by_record;
     add_by_record(list, by_record);
@@ -366,7 +390,7 @@ TEST(features, agree_with_what_is_known_of_real_files) {
       const answers answered = describe(*features, id, feature);
       for (const auto& [rest, key] : keys) {
         const auto answer = answered.find(rest);
-        part.expect(key, answer != answered.end() ? answer->second : "none");
+        part.expect_all(key, lines_of(answer != answered.end() ? answer->second : "none"));
       }
     }
   });

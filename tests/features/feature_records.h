@@ -109,10 +109,11 @@ inline record length_record(const std::string& name, double value) {
   };
 }
 
-/// Adds expressions of that name; records link to them through references.
+/// Adds expressions of that name; records of features, or of another segment, link to them through references.
 class expression_names {
  public:
-  explicit expression_names(part_builder& part) : part_(part) {
+  explicit expression_names(part_builder& part) : expression_names(part, part.features()) {}
+  expression_names(part_builder& part, segment_builder& user) : part_(part), user_(user) {
     for (const auto& [name, parent] : {std::pair{"UGS::EXP_generic", "UGS::OM::VersionedObject"},
                                        std::pair{"UGS::EXP_expression", "UGS::EXP_generic"}}) {
       part.expressions().class_named(name).version = 25;
@@ -120,11 +121,12 @@ class expression_names {
     }
   }
   object_link operator()(const std::string& name, double value = 12.5) {
-    return part_.features().refer_to(part_.expressions().add("UGS::EXP_expression", length_record(name, value)) + 1);
+    return user_.refer_to(part_.expressions().add("UGS::EXP_expression", length_record(name, value)) + 1);
   }
 
  private:
   part_builder& part_;
+  segment_builder& user_;
 };
 
 /// Classes of the features' store share layouts with others, which decide on their records.

@@ -237,9 +237,8 @@ constexpr std::string_view missing_layers[] = {"BCURVE_general_parms",
                                                "SCCurveFeaturePointParms",
                                                "TREX_feature_parms",
                                                "TTG_feature_parms"};
-constexpr std::string_view odd_parameters[] = {"FF_SWEPT_PARMS",       "HELIX_feature_parms",
-                                               "ICURVES_parms",        "ModlDirect::DeleteFaceParms",
-                                               "OFFCRV_feature_parms", "SWEEP_extruded_parms"};
+constexpr std::string_view odd_parameters[] = {"FF_SWEPT_PARMS", "HELIX_feature_parms", "ICURVES_parms",
+                                               "ModlDirect::DeleteFaceParms", "OFFCRV_feature_parms"};
 
 /// Reads all records whose classes the table knows. Gives their number.
 int expect_exact_ends(ug_om_segment& segment) {

@@ -48,6 +48,14 @@ record_area nested_area(int key, std::string class_name, record fields) {
           }};
 }
 
+record_area nested_list_area(int key, std::vector<nested_fields> objects) {
+  const auto write = [](record_builder& out, const nested_fields& object) {
+    out.class_index(object.class_name);
+    object.fields(out);
+  };
+  return list_area("UGS::RM_complex_record_area", key, objects, write);
+}
+
 record_area name_area(std::string name) {
   return nested_area(0x70166, "UGS::NAMREC", [=](record_builder& out) {
     out.text(name);
@@ -64,6 +72,11 @@ record cut_short(record whole, std::size_t size) {
 }
 
 int record_builder::layout(std::string_view class_name) const { return segment_.class_named(class_name).version; }
+
+void record_builder::resize(std::size_t size) {
+  byte_builder::resize(size);
+  std::erase_if(segment_.links_to_references_, [&](const auto& link) { return link.position + 4 > size; });
+}
 
 void record_builder::class_index(std::string_view class_name) {
   const int index = segment_.index_of(class_name, "UGS::OM::SubObject");

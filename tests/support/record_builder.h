@@ -45,6 +45,13 @@ record_area text_area(int key, std::string text);
 record_area nested_area(int key, std::string class_name, record fields);
 record_area name_area(std::string name);  // the name of the object
 
+/// An object that stands inside a record.
+struct nested_fields {
+  std::string class_name;
+  record fields;
+};
+record_area nested_list_area(int key, std::vector<nested_fields> objects);
+
 /// A member that only some objects have, as "m_cachedBodyBox" of "UGS::Solid::Body".
 struct optional_value {
   std::string class_name;  // of the value: "UGS::OM::OptDoubleValues"
@@ -74,6 +81,8 @@ class record_builder : public byte_builder {
   /// The layout version of a class, which decides on some fields of its records.
   int layout(std::string_view class_name) const;
   void begin(int object_index) { object_index_ = object_index; }
+  /// Cuts off what is behind, with the links in it.
+  void resize(std::size_t size);
 
   /// The number of a class in the segment's table. Classes named here are added to it.
   void class_index(std::string_view class_name);

@@ -63,16 +63,15 @@ record layer_category_record(std::string name, const std::vector<int>& layers, s
 }
 
 record color_table_record(std::vector<color> colors) {
-  const record_area table = {"UGS::RM_complex_record_area", 0x130AC6, [=](record_builder& out) {
-                               out.u8(1);
-                               out.i32(colors.size());
-                               for (const color& color : colors) {
-                                 out.class_index("UGS::CLRDEF");
-                                 triples(out, color.red_green_blue);
-                                 out.text(color.name);
-                                 out.i32(0);
-                               }
-                             }};
+  std::vector<nested_fields> entries;
+  for (const color& color : colors) {
+    entries.push_back({"UGS::CLRDEF", [=](record_builder& out) {
+                         triples(out, color.red_green_blue);
+                         out.text(color.name);
+                         out.i32(0);
+                       }});
+  }
+  const record_area table = nested_list_area(0x130AC6, entries);
   return [head = object_head{.areas = {table}}](record_builder& out) {
     out.common_header(head);
     out.object_header(28, head);

@@ -390,7 +390,7 @@ static_assert(sizeof(void*) != 8 || sizeof(UG_EDGE_BLEND_POINT_DATA) == 16, "lay
 struct UG_EDGE_BLEND_EDGE_DATA {
   std::uint32_t kind;              ///< 1 when the blend is held by a cliff edge
   UG_ENTITY* edge;                 ///< that was blended; cast to `UG_EDGE`; null when the body no longer has it
-  UG_ENTITY* edge_snapshot;        ///< a curve in place of that edge, in files before NX 8.5
+  UG_ENTITY* edge_snapshot;        ///< a curve in place of that edge, in files before NX 8
   UG_ENTITY* cliff_edge;           ///< cast to `UG_EDGE`
   UG_ENTITY* cliff_edge_snapshot;  ///< a curve in its place
   const char* first_name;          ///< expressions at its ends; mostly null
@@ -407,7 +407,7 @@ struct UG_EDGE_BLEND_PARAMETERS {
   const UG_EDGE_BLEND_EDGE_DATA* edges;
   std::uint32_t option1;
   std::uint32_t option2;
-  const char* radius_name;  ///< of edges without a radius of their own; `UG_FEATURE_EDGE_BLEND_SET` has those
+  const char* radius_name;  ///< of the whole blend; mostly null, then `UG_FEATURE_EDGE_BLEND_SET` has the radii
   std::uint32_t option3;
   std::uint32_t option4;
   std::uint32_t option5;
@@ -425,8 +425,8 @@ struct UG_FACE_BLEND_PARAMETERS {
   UG_ITERATOR* curves;        ///< that it touches
   std::uint32_t flag_a;       ///< as stored
   std::uint32_t flag_b;       ///< as stored
-  const char* first_name;     ///< radius
-  const char* second_name;    ///< of a second size
+  const char* first_name;     ///< tolerance
+  const char* second_name;    ///< radius; null when a law rules it
   std::uint32_t law_code;     ///< 0 to 5: how the radius changes, as stored
   std::uint32_t method_code;  ///< 0 to 7, as stored
 };
@@ -442,7 +442,7 @@ static_assert(sizeof(void*) != 8 || sizeof(UG_DRAFT_ANGLE_ITEM) == 16, "layout s
 /// An edge or face of a draft.
 struct UG_DRAFT_EDGE_ENTRY {
   UG_ENTITY* edge;
-  UG_ENTITY* edge_target;            ///< a curve in place of that edge, in files before NX 8.5
+  UG_ENTITY* edge_target;            ///< a curve in place of that edge, in files before NX 8
   std::int32_t has_variable_angles;  ///< 0 or 1
   std::int32_t variable_angle_count;
   const UG_DRAFT_ANGLE_ITEM* variable_angles;

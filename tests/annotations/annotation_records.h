@@ -1,0 +1,169 @@
+// Records of annotations, of the texts that they draw and of the points where they stand.
+#pragma once
+
+#include <algorithm>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "support/opened_part.h"
+#include "support/part_builder.h"
+#include "support/records.h"
+
+namespace kelmug::test {
+
+/// What annotations have from the classes above their own.
+struct annotation_values {
+  object_head head = {};
+  object_link point = {};
+  std::vector<object_link> leader_references = {};  // before NX 6
+  object_link association = {};                     // since then
+  object_link suppression = {};                     // since NX 12
+};
+
+/// What stands above a class decides on the first fields of its records, its version on its own ones.
+inline void set_class_above(part_builder& part, std::string_view name, std::string_view parent, int version = 1) {
+  stored_class& stored = part.main().class_named(name);
+  stored.parent = parent;
+  stored.version = version;
+}
+
+/// Adds an object of a class that `parent` is above. The first one decides on the class.
+inline int add_object(part_builder& part, std::string_view class_name, std::string_view parent, const record& fields,
+                      int version = 1) {
+  set_class_above(part, class_name, parent, version);
+  return part.main().add(class_name, fields);
+}
+
+/// The classes above all annotations, in the versions of the release.
+inline void add_annotation_classes(part_builder& part) {
+  constexpr struct {
+    int release, version;
+  } layouts[] = {{24, 33}, {25, 38}, {26, 43}, {27, 44}, {28, 47}, {29, 54},
+                 {30, 60}, {31, 68}, {32, 75}, {33, 87}, {34, 91}};
+  const int release = part.values().version;
+  const auto* known = std::ranges::find(layouts, release, [](const auto& each) { return each.release; });
+  set_class_above(part, "UGS::DRAFT_base", "UGS::RM_displayable_entity", 3);
+  set_class_above(part, "UGS::ANNOT_annotation", "UGS::DRAFT_base", known->version);
+  set_class_above(part, "UGS::ANN_BASE", "UGS::ANNOT_annotation", release < 28 ? 4 : 5);
+  set_class_above(part, "UGS::Annot::AnnotationObject", "UGS::ANN_BASE");
+}
+
+/// The fields down to "UGS::ANNOT_annotation".
+inline void write_annotation(record_builder& out, int type, const annotation_values& values) {
+  const auto links = [&](int count) {
+    for (; count > 0; --count) out.link(-1);
+  };
+  const int layout = out.layout("UGS::ANNOT_annotation");
+  out.common_header(values.head);
+  out.object_header(type, values.head);
+  out.display_block(values.head);
+  out.u16(7777);
+  if (layout <= 38) out.list_links(values.leader_references);
+  out.link(values.point);
+  out.no_class();
+  links(3);
+  if (layout >= 39) out.link(values.association);
+  if (layout >= 61) links(1);
+  if (layout >= 72) out.no_class(), out.no_class();
+  if (layout >= 89) out.link(values.suppression);
+  for (int i = 0; i < (layout >= 51 ? 7 : layout >= 34 ? 6 : 2); ++i) out.f32(0.1);
+  if (layout < 39 && layout >= 34) links(2), out.i32(77777);
+  if (layout < 34 || layout >= 46) out.i32(77777), links(2);
+  if (layout >= 39 && layout < 46) links(1), out.i32(77777), links(1);
+  if (layout >= 79) out.i32(77777);
+  if (layout >= 90 && layout != 94) out.i32(77777);
+  if (layout >= 34) out.u8(0, 0);
+  if (layout >= 39) out.u8(0);
+  out.u8(0);
+  if (layout >= 90 && layout != 94) out.u8(0);
+}
+
+/// An annotation of a class below "UGS::Annot::AnnotationObject".
+inline record annotation_record(annotation_values values, record own = {}) {
+  return [=](record_builder& out) {
+    write_annotation(out, 25, values);
+    if (out.layout("UGS::ANN_BASE") >= 5) {
+      out.f64(0.5, 0.5, 0.5);
+      out.link(-1);
+    } else {
+      out.link(-1);
+      out.f32(0.5, 0.5, 0.5);
+    }
+    out.f32(0.5, 0.5, 0.5, 0.5);
+    out.u8(0, 0);
+    out.no_class();
+    if (own) own(out);
+  };
+}
+
+/// Where an annotation stands, in the part.
+inline int add_annotation_point(part_builder& part, triple at) {
+  return add_object(part, "UGS::ASSOC_annotation_point", "UGS::RM_entity", [=](record_builder& out) {
+    out.common_header();
+    out.object_header(2537);
+    out.link(-1);
+    out.link(-1);
+    out.f64(at[0], at[1], at[2]);
+    out.link(-1);
+  });
+}
+
+/// The lines of a text. All annotations that show it come behind all texts.
+inline int add_text(part_builder& part, const std::vector<std::string>& lines) {
+  std::vector<nested_fields> stored;
+  for (const std::string& line : lines) {
+    const char* last_character = stored.size() + 1 == lines.size() ? "\x03" : "\r";
+    stored.push_back({"UGS::EDTEXT", [=](record_builder& out) {
+                        out.text(line + last_character);
+                        out.i32(0);
+                      }});
+  }
+  const object_head head = {.subtype = 3, .areas = {nested_list_area(1, stored)}};
+  return add_object(part, "UGS::ANN_TEXT_dim_or_main_text", "UGS::RM_entity", [=](record_builder& out) {
+    out.common_header(head);
+    out.object_header(42, head);
+  });
+}
+
+/// Places a text in an annotation.
+struct placed_text {
+  object_link text;
+  double angle = 0, width = 0, height = 0;
+};
+inline nested_fields text_block(const placed_text& placed) {
+  return {"UGS::TXTBL", [=](record_builder& out) {
+            out.f64(0, 0, placed.angle, 3.5, placed.width, placed.height, 1, 1, 1, 1);
+            out.link(placed.text);
+            out.i32(1, 1, 1, 1, 1);
+          }};
+}
+
+/// A number that stands in an expression.
+inline int add_value(part_builder& part, object_link expression) {
+  return add_object(part, "UGS::Annot::Value", "UGS::OM::VersionedObject", [=](record_builder& out) {
+    out.u16(1, 1);
+    out.link(expression);
+    out.class_index("UGS::Annot::Double");
+    out.f64(0.1);
+    out.u16(3);
+  });
+}
+
+/// The shape of a zone, as "RectangularShape". The classes above it aren't known.
+inline int add_shape(part_builder& part, std::string_view name, const record& sizes) {
+  part.main().class_named("UGS::Annot::UnknownShape").parent = "UGS::OM::VersionedObject";
+  return add_object(part, "UGS::Annot::" + std::string(name), "UGS::Annot::UnknownShape", [=](record_builder& out) {
+    out.u16(1, 1);
+    sizes(out);
+  });
+}
+
+/// Those of a part, in the order of their records.
+inline std::vector<UG_ANNOTATION*> annotations_of(const opened_part& part) {
+  std::vector<UG_ANNOTATION*> annotations;
+  for (UG_ENTITY* object : *part.entities(UG_TYPE_ANNOTATION)) annotations.push_back(UG_ANNOTATION::cast(object));
+  return annotations;
+}
+
+}  // namespace kelmug::test
