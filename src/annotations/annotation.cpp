@@ -14,8 +14,7 @@ namespace {
 
 template <class Record>
 KELMUG_ERROR give(const std::vector<Record>& records, std::int32_t& count, Record*& copy) {
-  copy = host_records(records);
-  count = static_cast<std::int32_t>(records.size());
+  copy = host_records(records, count);
   return KELMUG_OK;
 }
 

@@ -91,10 +91,8 @@ UG_ITERATOR* ug_product_definition::GetInstances() {
       return ug_iterator(std::move(instances));
     }
     for (const std::int32_t link : stored_object(segment(), get_object_index()).links("shown_by")) {
-      auto* instance = as<ug_product_definition_instance>(segment().object_at(link));
-      if (!instance) continue;
-      segment().read_on_demand(*instance);
-      instances.add(instance);
+      auto* instance = read_as<ug_product_definition_instance>(segment(), link);
+      if (instance) instances.add(instance);
     }
     return ug_iterator(std::move(instances));
   });

@@ -72,14 +72,9 @@ void ug_annot_image::read_record(record_cursor& in) {
   read_own_layers(in, values);
   const stored_fields own(values);
   image_ = as<ug_stored_image>(segment().object_at(own.link("image_data")));
-  const std::vector<double> sizes = own.numbers("drawn_sizes");
-  if (!image_ || sizes.size() < 6) return;
+  if (!image_ || !own.has("drawn_height")) return;
   segment().read_on_demand(*image_);
-  // Their order changed twice.
-  const ug_class_descriptor* base = segment().find_class_by_names("UGS::ANNOT_annotation", "ANNOT_annotation");
-  const std::int32_t layout = base ? base->version() : 0;
-  const std::size_t first = layout < 39 ? 0 : layout < 46 ? 5 : 1;
-  image_->set_size(sizes[first], sizes[first == 0 ? 1 : 0]);
+  image_->set_size(own.number("drawn_height"), own.number("drawn_width"));
   if (auto* data = as<ug_annot_image_data>(image_)) {
     data->set_origin(position_of(segment(), own.link("point")).value_or(point3{}));
   }

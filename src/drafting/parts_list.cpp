@@ -68,9 +68,7 @@ void ug_parts_list::GetSettings(UG_PLIST_SETTINGS*& settings) {
   settings = guarded(static_cast<UG_PLIST_SETTINGS*>(nullptr), [&] {
     const std::lock_guard lock(file().loading_lock());
     const stored_object list(segment(), get_object_index());
-    host_owned<UG_PLIST_SETTINGS> copy(host_array<UG_PLIST_SETTINGS>(1));
-    copy[0] = read_settings(list, is_older_list(stored_class()));
-    return copy.release();
+    return host_record(read_settings(list, is_older_list(stored_class())));
   });
 }
 
@@ -78,9 +76,8 @@ void ug_parts_list::GetOptionFlags(UG_PLIST_OPTIONS*& options) {
   options = guarded(static_cast<UG_PLIST_OPTIONS*>(nullptr), [&] {
     const std::lock_guard lock(file().loading_lock());
     const stored_object list(segment(), get_object_index());
-    host_owned<UG_PLIST_OPTIONS> copy(host_array<UG_PLIST_OPTIONS>(1));
-    copy[0] = {list.integer("option1") != 0, list.integer("option2") != 0, list.integer("option3") != 0};
-    return copy.release();
+    return host_record(
+        UG_PLIST_OPTIONS{list.integer("option1") != 0, list.integer("option2") != 0, list.integer("option3") != 0});
   });
 }
 

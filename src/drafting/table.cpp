@@ -19,13 +19,6 @@ bool has_index(const List& list, std::int64_t index) {
   return index >= 0 && index < static_cast<std::int64_t>(list.size());
 }
 
-template <class Record>
-Record* give_copy(const Record& record) {
-  Record* copy = host_array<Record>(1);
-  *copy = record;
-  return copy;
-}
-
 std::int64_t row_count_of(const table_content& table, const table_section& section) {
   return section.is_known ? section.row_count - static_cast<std::int64_t>(table.header_rows.size()) : 0;
 }
@@ -56,7 +49,7 @@ const table_cell* find_cell(const table_row& row, std::int32_t column) {
 KELMUG_ERROR give_cell(const table_row& row, std::int32_t column, UG_TABNOT_CELL_DATA*& to) {
   const table_cell* cell = find_cell(row, column);
   return guarded(KELMUG_OUT_OF_MEMORY, [&] {
-    if (cell) to = give_copy(cell->data);
+    if (cell) to = host_record(cell->data);
     return KELMUG_OK;
   });
 }
@@ -69,11 +62,8 @@ void ug_tabular_note::read_record(record_cursor& in) {
   read_own_layers(in, values);  // one that can't be read to its end keeps what came before
   const std::vector<std::int32_t> sections = stored_fields(values).links("sections");
   for (const std::int32_t link : sections) {
-    auto* section = as<ug_table_part>(segment().object_at(link));
-    if (!section) continue;
-    segment().read_on_demand(*section);
-    section->set_table(this);
-    if (link != sections.front()) continue;
+    auto* section = read_as<ug_table_part>(segment(), link);
+    if (!section || link != sections.front()) continue;
     first_section_ = link;
     UG_ITERATOR* views = nullptr;
     section->GetViews(views);
@@ -118,7 +108,7 @@ KELMUG_ERROR ug_tabular_note::GetSectionData(std::int32_t section, UG_TABNOT_SEC
   if (!has_index(table.sections, section)) return KELMUG_INVALID_PARAMETER;
   const table_section& wanted = *table.sections[static_cast<std::size_t>(section)];
   return guarded(KELMUG_OUT_OF_MEMORY, [&] {
-    if (wanted.is_known) data = give_copy(wanted.data);
+    if (wanted.is_known) data = host_record(wanted.data);
     return KELMUG_OK;
   });
 }
@@ -190,10 +180,7 @@ KELMUG_ERROR ug_tabular_note::GetSectionLeaders(std::int32_t section, std::int32
   if (!has_index(table.sections, section)) return KELMUG_INVALID_PARAMETER;
   const std::vector<UG_SYMBOL_PLACEMENT>& found = table.sections[static_cast<std::size_t>(section)]->leaders;
   return guarded(KELMUG_OUT_OF_MEMORY, [&] {
-    if (found.empty()) return KELMUG_OK;
-    leaders = host_array<UG_SYMBOL_PLACEMENT>(found.size());
-    std::ranges::copy(found, leaders);
-    count = static_cast<std::int32_t>(found.size());
+    leaders = host_records(found, count);
     return KELMUG_OK;
   });
 }

@@ -38,12 +38,7 @@ class repeated_feature : public typed_feature<Code, Interface, Record> {
 
  protected:
   ug_matrix4X4* read_transform() const {
-    const std::vector<double> stored = this->fields().object("transform").numbers("values");
-    std::array<double, 16> values;
-    if (stored.size() == values.size()) {
-      std::ranges::copy(stored, values.begin());
-      transform_ = ug_matrix4X4(values);
-    }
+    transform_ = matrix_of(this->fields().object("transform").numbers("values"));
     return &transform_;
   }
 

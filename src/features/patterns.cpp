@@ -75,15 +75,12 @@ class ug_feat_pattern_clocking final : public UG_FEATURE_PATTERN_CLOCKING {
 class ug_feat_pattern_instance_data final : public UG_FEATURE_PATTERN_INSTANCE_DATA {
  public:
   ug_feat_pattern_instance_data(ug_om_segment& features, const stored_fields& stored, ug_feat_base* instance)
-      : instance_(instance), flag_(stored.integer("flag") != 0), is_empty_(stored.integer("is_empty") != 0) {
+      : instance_(instance),
+        flag_(stored.integer("flag") != 0),
+        is_empty_(stored.integer("is_empty") != 0),
+        transform_(matrix_of(stored.numbers("transform"))) {
     const std::vector<std::int32_t> numbers = stored.integers("numbers");
     for (std::size_t i = 0; i < std::min(numbers.size(), numbers_.size()); ++i) numbers_[i] = numbers[i];
-    const std::vector<double> values = stored.numbers("transform");
-    std::array<double, 16> matrix;
-    if (values.size() == matrix.size()) {
-      std::ranges::copy(values, matrix.begin());
-      transform_ = ug_matrix4X4(matrix);
-    }
     if (const stored_fields clocking = stored.object("clocking")) {
       clocking_ = std::make_unique<ug_feat_pattern_clocking>(features, clocking);
     }

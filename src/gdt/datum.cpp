@@ -1,6 +1,5 @@
 #include "gdt/datum.h"
 
-#include <iterator>
 #include <span>
 
 #include "gdt/tolerance_record.h"
@@ -28,21 +27,13 @@ constexpr datum_class datum_classes[] = {
     {"TOL_FEAT_co_datum", UG_GDT_ITEM_CO_DATUM},
 };
 
-ug_tol_datum* datum_at(ug_om_segment& segment, std::int32_t link) {
-  auto* datum = as<ug_tol_datum>(segment.object_at(link));
-  if (datum) segment.read_on_demand(*datum);
-  return datum;
-}
-
 }  // namespace
 
 void ug_tol_datum::read_record(record_cursor& in) {
   in.head(*this);
   read_tolerance_head(in);
-  const ug_class_descriptor* stored = in.class_reference();
-  const datum_class* known = std::begin(datum_classes);
-  while (known != std::end(datum_classes) && !is_named(stored, known->name)) ++known;
-  if (known == std::end(datum_classes)) return;
+  const datum_class* known = find_row(datum_classes, in.class_reference());
+  if (!known) return;
   item_ = known->item;
   if (item_ == UG_GDT_ITEM_CO_DATUM) {
     members_ = read_links(in);
@@ -87,16 +78,14 @@ void ug_tol_datum::read_target(record_cursor& in) {
 }
 
 void ug_tol_datum::read_point(record_cursor& in, double (&coordinates)[3]) {
-  auto* point = as<ug_point>(in.linked_object());
-  if (!point) return;
-  segment().read_on_demand(*point);
-  point->GetCoordinates(coordinates);
+  if (auto* point = read_as<ug_point>(segment(), in.link())) point->GetCoordinates(coordinates);
 }
 
 std::vector<ug_tol_datum*> ug_tol_datum::members() {
   std::vector<ug_tol_datum*> found;
   for (const std::int32_t link : members_) {
-    if (ug_tol_datum* datum = datum_at(segment(), stored_object(segment(), link).link("datum"))) found.push_back(datum);
+    if (ug_tol_datum* datum = read_as<ug_tol_datum>(segment(), stored_object(segment(), link).link("datum")))
+      found.push_back(datum);
   }
   return found;
 }
@@ -154,7 +143,7 @@ void ug_tol_feat_drf_single::read_record(record_cursor& in) {
 
 UG_GDT_DATUM_REFERENCE ug_tol_feat_drf_single::read_reference(record_cursor& in) {
   UG_GDT_DATUM_REFERENCE reference = {};
-  if (ug_tol_datum* datum = datum_at(segment(), in.link())) {
+  if (ug_tol_datum* datum = read_as<ug_tol_datum>(segment(), in.link())) {
     reference.datum = datum;
     append_label(text_, "|", datum->get_label());
   }
@@ -170,7 +159,7 @@ UG_GDT_DATUM_REFERENCE ug_tol_feat_drf_single::read_reference(record_cursor& in)
 
   bool is_first = true;
   for (const std::int32_t link : read_links(in)) {
-    if (ug_tol_datum* member = datum_at(segment(), link)) {
+    if (ug_tol_datum* member = read_as<ug_tol_datum>(segment(), link)) {
       append_label(text_, is_first ? "" : "-", member->get_label());
     }
     is_first = false;

@@ -6,7 +6,6 @@
 
 #include "annotations/leader.h"
 #include "annotations/primitives.h"
-#include "expressions/pmtext.h"
 #include "format/release.h"
 #include "gdt/datum.h"
 #include "gdt/tolerance_instance.h"
@@ -77,9 +76,7 @@ void ug_tol_fcf::read_record(record_cursor& in) {
   const stored_fields fields = head.fields();
   point_ = fields.link("point");
   text_data_ = fields.link("text_data");
-  const std::vector<double> sizes = fields.numbers("drawn_sizes");
-  const bool width_is_second = in.version() == nx1 || in.version() == nx5;
-  if (sizes.size() >= 2) text_width_ = sizes[width_is_second ? 1 : 0];
+  text_width_ = fields.number("drawn_width");
 
   in.u16();
   const bool is_drawn = in.u16() != 0;
@@ -133,8 +130,7 @@ std::string ug_tol_fcf::read_row(record_cursor& in, std::size_t index) {
   rows_[index].zone = keep_one(segment(), zone);
   rows_[index].modifiers = keep_one(segment(), modifiers);
 
-  if (auto* datums = as<ug_tol_feat_drf_single>(in.linked_object())) {
-    segment().read_on_demand(*datums);
+  if (auto* datums = read_as<ug_tol_feat_drf_single>(segment(), in.link())) {
     datum_frames_.push_back(datums);
     text += datums->get_text() + "|";
     const auto& [primary, secondary, tertiary] = datums->get_references();

@@ -1,6 +1,5 @@
 #include "gdt/tolerance.h"
 
-#include <iterator>
 #include <string>
 
 #include "format/release.h"
@@ -97,16 +96,15 @@ void read_limits(record_cursor& in, tolerance& read) {
 bool read_tolerance(record_cursor& in, tolerance& read) {
   const ug_class_descriptor* stored = in.class_reference();
   if (!stored) return false;
-  const tolerance_class* known = std::begin(classes);
-  while (known != std::end(classes) && !is_named(stored, known->name)) ++known;
-  if (known != std::end(classes)) read.item = known->item;
+  const tolerance_class* known = find_row(classes, stored);
+  if (known) read.item = known->item;
   in.link();
   for (std::vector<const char*>& texts : read.added_texts) texts = read_added_texts(in);
   if (read.item == UG_GDT_ITEM_THREAD) {
     read_thread(in, read.thread);
   } else {
     read_limits(in, read);
-    if (known != std::end(classes) && known->read_own_fields) known->read_own_fields(in, read);
+    if (known && known->read_own_fields) known->read_own_fields(in, read);
   }
   read.is_complete = true;
   return true;

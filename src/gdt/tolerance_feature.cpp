@@ -1,7 +1,6 @@
 #include "gdt/tolerance_feature.h"
 
 #include <algorithm>
-#include <cstring>
 
 #include "gdt/datum.h"
 #include "gdt/feature_control_frame.h"
@@ -106,8 +105,7 @@ KELMUG_ERROR ug_tol_feature::GetToleranceKinds(std::int32_t& count, std::uint32_
   count = 0;
   items = nullptr;
   return guarded(KELMUG_OUT_OF_MEMORY, [&] {
-    items = host_records(items_);
-    count = static_cast<std::int32_t>(items_.size());
+    items = host_records(items_, count);
     return KELMUG_OK;
   });
 }
@@ -146,8 +144,7 @@ KELMUG_ERROR ug_tol_feature::GetToleranceTexts(std::int32_t& count, UG_GDT_TEXT*
   return guarded(KELMUG_READ_FAILED, [&] {
     const std::vector<UG_GDT_TEXT>* all = texts_.get(file().loading_lock(), [&] { return all_texts(); });
     if (!all) return KELMUG_READ_FAILED;
-    texts = host_records(*all);
-    count = static_cast<std::int32_t>(all->size());
+    texts = host_records(*all, count);
     return KELMUG_OK;
   });
 }

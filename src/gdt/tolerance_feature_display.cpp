@@ -45,8 +45,7 @@ const ug_tol_feature::display* ug_tol_feature::shown() {
       }
       const std::vector<UG_DIMENSION_DATA> dimensions = instance->read_dimensions();
       all->data.insert(all->data.end(), dimensions.begin(), dimensions.end());
-      if (auto* frame = as<ug_tol_fcf>(segment().object_at(instance->get_control_frame()))) {
-        segment().read_on_demand(*frame);
+      if (auto* frame = read_as<ug_tol_fcf>(segment(), instance->get_control_frame())) {
         all->data.push_back(frame->draw(frame_texts()));
       }
     }
@@ -62,8 +61,7 @@ KELMUG_ERROR ug_tol_feature::GetDimensionData(std::int32_t& count, UG_DIMENSION_
   return guarded(KELMUG_READ_FAILED, [&] {
     const display* all = shown();
     if (!all) return KELMUG_READ_FAILED;
-    data = host_records(all->data);
-    count = static_cast<std::int32_t>(all->data.size());
+    data = host_records(all->data, count);
     return KELMUG_OK;
   });
 }
@@ -74,8 +72,7 @@ KELMUG_ERROR ug_tol_feature::GetSymbolPlacements(std::int32_t& count, UG_SYMBOL_
   return guarded(KELMUG_READ_FAILED, [&] {
     const display* all = shown();
     if (!all) return KELMUG_READ_FAILED;
-    placements = host_records(all->placements);
-    count = static_cast<std::int32_t>(all->placements.size());
+    placements = host_records(all->placements, count);
     return KELMUG_OK;
   });
 }

@@ -14,14 +14,6 @@
 namespace kelmug {
 namespace {
 
-/// The next linked object, once it is read; null when it is another one.
-template <class Object>
-Object* read_linked(record_cursor& in, std::int32_t link) {
-  auto* object = as<Object>(in.segment().object_at(link));
-  if (object) in.segment().read_on_demand(*object);
-  return object;
-}
-
 bool is_in_state(const tolerance_head& head) {
   const std::int32_t marks = head.flags[0];
   constexpr std::int32_t always[] = {0x10022, 0x1010022, 0x1000202, 0x202}, never[] = {0x20, 0x1000000};
@@ -54,7 +46,7 @@ void ug_tol_feature::read_record(record_cursor& in) {
   number_ = head.master_id;
   type_code_ = static_cast<std::uint32_t>(head.code);
   in.u16();
-  face_set_ = read_linked<ug_face_set>(in, in.link());
+  face_set_ = read_as<ug_face_set>(segment(), in.link());
   if (face_set_) face_set_->features.push_back(this);
   for (std::int32_t left = in.list_count(2); left > 0; --left) skip_rule(in);
   for (int i = 0; i < 2; ++i) in.bytes(in.u16());
@@ -63,7 +55,7 @@ void ug_tol_feature::read_record(record_cursor& in) {
 
   if (in.boolean()) {
     for (std::int32_t left = in.count(4); left > 0; --left) {
-      if (auto* frame = read_linked<ug_tol_fcf>(in, in.link())) frames_.push_back(frame);
+      if (auto* frame = read_as<ug_tol_fcf>(segment(), in.link())) frames_.push_back(frame);
     }
     items_.push_back(UG_GDT_ITEM_CONTROL_FRAMES);  // even if the list is empty
   }
@@ -74,7 +66,7 @@ void ug_tol_feature::read_record(record_cursor& in) {
     own_tolerance_ = std::move(own);
   }
   for (const std::int32_t link : read_links(in)) {
-    const auto* linked = read_linked<ug_tol_feat_tolerance>(in, link);
+    const auto* linked = read_as<ug_tol_feat_tolerance>(segment(), link);
     if (!linked) continue;
     take(linked->get(), false);
     tolerances_.push_back(linked);
@@ -116,7 +108,7 @@ void ug_tol_feature::take(const tolerance& read, bool is_own) {
 /// The dimensions that show a tolerance tell its nominal value.
 void ug_tol_feature::read_instances(record_cursor& in) {
   for (const std::int32_t link : read_links(in)) {
-    auto* instance = read_linked<ug_tolerance_instance>(in, link);
+    auto* instance = read_as<ug_tolerance_instance>(segment(), link);
     if (!instance) continue;
     instances_.push_back(instance);
     const std::vector<ug_tolerance_dimension*>& dimensions = instance->get_dimensions();
@@ -148,15 +140,14 @@ void ug_tol_feature::read_definition(record_cursor& in) {
   };
   const ug_class_descriptor* stored = in.class_reference();
   if (!stored) return;
-  const auto* known = std::ranges::find_if(kinds, [&](const auto& kind) { return is_named(stored, kind.name); });
-  if (known != std::end(kinds)) definition_.kind = known->kind;
+  if (const auto* known = find_row(kinds, stored)) definition_.kind = known->kind;
   if (ug_entity* object = in.linked_object()) definition_.object_id = object->GetPersistentId();
   if (definition_.kind == UG_GDT_ON_REGION) in.skip_fields("2l");
 }
 
 void ug_tol_feature::read_datums(record_cursor& in) {
   for (const std::int32_t link : read_links(in)) {
-    auto* datum = read_linked<ug_tol_datum>(in, link);
+    auto* datum = read_as<ug_tol_datum>(segment(), link);
     if (!datum) continue;
     items_.push_back(datum->get_item());
     has_target_ = has_target_ || datum->is_target();

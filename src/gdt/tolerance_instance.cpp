@@ -1,7 +1,6 @@
 #include "gdt/tolerance_instance.h"
 
 #include <algorithm>
-#include <cstring>
 #include <iterator>
 #include <string>
 
@@ -129,9 +128,8 @@ UG_DIMENSION_DATA ug_tolerance_instance::read_symbol() {
 }
 
 void ug_tolerance_instance::draw_datum(UG_DIMENSION_DATA& data) {
-  auto* annotation = as<ug_annotation>(segment().object_at(annotation_));
+  auto* annotation = read_as<ug_annotation>(segment(), annotation_);
   if (!annotation) return;
-  segment().read_on_demand(*annotation);
   const annotation_drawing* drawn = annotation->drawing();
   if (!drawn) return;
   annotation->GetOrigin(data.point);

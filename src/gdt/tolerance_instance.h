@@ -35,7 +35,6 @@ class ug_tolerance_instance final : public ug_drafted {
   UG_DIMENSION_DATA read_symbol();
 
  private:
-  UG_DIMENSION_DATA empty_data();
   void draw_datum(UG_DIMENSION_DATA& data);
   void draw_target(UG_DIMENSION_DATA& data);
 

@@ -22,10 +22,7 @@ std::vector<const char*> read_added_texts(record_cursor& in) {
   std::vector<const char*> texts;
   for (std::int32_t left = in.list_count(13); left > 0; --left) {
     in.skip_fields("h b i h");
-    auto* text = as<ug_pmtext>(in.linked_object());
-    if (!text) continue;
-    in.segment().read_on_demand(*text);
-    texts.push_back(text->get_text());
+    if (auto* text = read_as<ug_pmtext>(in.segment(), in.link())) texts.push_back(text->get_text());
   }
   return texts;
 }
@@ -36,10 +33,8 @@ std::string_view read_symbol(record_cursor& in) {
 }
 
 double stored_value::number_at(ug_om_segment& segment, std::int32_t link) {
-  auto* scalar = as<ug_scalar>(segment.object_at(link));
-  if (!scalar) return 0;
-  segment.read_on_demand(*scalar);
-  return scalar->get_value();
+  auto* scalar = read_as<ug_scalar>(segment, link);
+  return scalar ? scalar->get_value() : 0;
 }
 
 UG_GDT_VALUE stored_value::get(ug_om_segment& segment) const {

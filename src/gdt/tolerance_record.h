@@ -6,7 +6,10 @@
 
 #include <kelmug/gdt.h>
 
+#include <algorithm>
+#include <cstddef>
 #include <cstdint>
+#include <iterator>
 #include <span>
 #include <string_view>
 #include <vector>
@@ -18,6 +21,12 @@ namespace kelmug {
 
 /// Whether a class has the name, with whatever stands around it.
 bool is_named(const ug_class_descriptor* stored, std::string_view name);
+/// The first row of a table whose `name` a class has; null for none.
+template <class Row, std::size_t Count>
+const Row* find_row(const Row (&rows)[Count], const ug_class_descriptor* stored) {
+  const Row* const found = std::ranges::find_if(rows, [&](const Row& row) { return is_named(stored, row.name); });
+  return found != std::end(rows) ? found : nullptr;
+}
 
 /// One record for hosts, in memory that lives as long as the part.
 template <class Record>

@@ -11,10 +11,10 @@
 namespace kelmug {
 namespace {
 
-std::vector<UG_ENTITY*> in_file_order(std::vector<ug_tol_feature*>& features) {
+/// In file order, each once.
+void arrange(std::vector<ug_tol_feature*>& features) {
   std::ranges::sort(features, {}, &ug_entity::get_object_index);
   features.erase(std::unique(features.begin(), features.end()), features.end());
-  return {features.begin(), features.end()};
 }
 
 }  // namespace
@@ -85,7 +85,8 @@ ug_iterator* toleranced_faces::find(const ug_entity& face) {
       });
     }
   }
-  return &(list->second = ug_iterator(in_file_order(found)));
+  arrange(found);
+  return &(list->second = ug_iterator({found.begin(), found.end()}));
 }
 
 std::vector<ug_tol_feature*> toleranced_faces::find_related(const ug_tol_feature& feature) const {
@@ -100,7 +101,7 @@ std::vector<ug_tol_feature*> toleranced_faces::find_related(const ug_tol_feature
       }
     }
   }
-  in_file_order(found);
+  arrange(found);
   return found;
 }
 

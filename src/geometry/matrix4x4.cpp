@@ -1,10 +1,18 @@
 #include "geometry/matrix4x4.h"
 
+#include <algorithm>
 #include <vector>
 
 #include "objects/layers.h"
 
 namespace kelmug {
+
+ug_matrix4X4 matrix_of(std::span<const double> stored) {
+  std::array<double, 16> values;
+  if (stored.size() != values.size()) return {};
+  std::ranges::copy(stored, values.begin());
+  return ug_matrix4X4(values);
+}
 
 std::unique_ptr<ug_matrix4X4> transform_at(ug_om_segment& segment, std::int32_t link) {
   const stored_object stored(segment, link);

@@ -5,6 +5,7 @@
 #include <array>
 #include <cstdint>
 #include <memory>
+#include <span>
 
 namespace kelmug {
 
@@ -22,6 +23,8 @@ class ug_matrix4X4 final : public UG_MATRIX4X4 {
   std::array<double, 16> values_ = {1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1};
 };
 
+/// Sixteen numbers as stored. With any other count of them, everything stays in its place.
+ug_matrix4X4 matrix_of(std::span<const double> stored);
 /// A stored transform, with one axis per row; null when the link names none. Used under the loading lock.
 std::unique_ptr<ug_matrix4X4> transform_at(ug_om_segment& segment, std::int32_t link);
 

@@ -148,8 +148,7 @@ KELMUG_ERROR ug_disp_material::GetTextureImage(std::uint32_t& size, std::uint8_t
     file_bytes image;
     if (const KELMUG_ERROR error = read_image(file(), images_of_materials, GetName(), image)) return error;
     if (image.size > std::numeric_limits<std::uint32_t>::max()) return KELMUG_PREVIEW_NOT_FOUND;
-    bytes = host_array<std::uint8_t>(image.size);
-    std::ranges::copy(image.span(), bytes);
+    bytes = host_records(image.span());
     size = static_cast<std::uint32_t>(image.size);
     return KELMUG_OK;
   });

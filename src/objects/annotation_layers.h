@@ -8,8 +8,9 @@ namespace kelmug {
 inline constexpr stored_layer annotation_layers[] = {
     {"UGS::ANNOT_annotation",
      "L<=38: G leader_references; l point @ owner; L<=25: l l text_data; L>=26: l l text_data l; L>=39: l association; "
-     "L>=61: l callout; L>=72: 2@; L>=89: l suppression; L<34: 2f drawn_sizes; L>=34 L<51: 6f drawn_sizes; L>=51: 7f "
-     "drawn_sizes; L<26: l i; L>=26 L<34: i "
+     "L>=61: l callout; L>=72: 2@; L>=89: l suppression; L<34 V=19: f f drawn_width; L<34 V!=19: f drawn_width f; "
+     "L>=34 L<39: f drawn_height f drawn_width 4f; L>=39 L<46: f drawn_width 4f f drawn_height; "
+     "L>=46: f drawn_width f drawn_height 4f; L>=51: f; L<26: l i; L>=26 L<34: i "
      "2l; "
      "L>=34 L<39: 2l i; L>=39 L<46: l i l; L>=46: i 2l; L>=79: i; L>=90 L!=94: i; L>=34: 2b; L>=39: b; L>=26: b "
      "record_flag; L>=90 L!=94: b"},

@@ -216,4 +216,12 @@ Object* as(ug_entity* entity) {
   }
 }
 
+/// The same for the object of a link, once its record is read.
+template <class Object>
+Object* read_as(ug_om_segment& segment, std::int32_t link) {
+  Object* const object = as<Object>(segment.object_at(link));
+  if (object) segment.read_on_demand(*object);
+  return object;
+}
+
 }  // namespace kelmug

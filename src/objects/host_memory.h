@@ -2,12 +2,14 @@
 #pragma once
 
 #include <cstddef>
+#include <cstdint>
 #include <cstdlib>
 #include <cstring>
 #include <memory>
 #include <new>
 #include <span>
 #include <string_view>
+#include <type_traits>
 
 namespace kelmug {
 
@@ -23,10 +25,24 @@ Record* host_array(std::size_t count) {
 template <class Records>
 auto* host_records(const Records& records) {
   using record = typename Records::value_type;
+  static_assert(std::is_trivially_copyable_v<record>);
   if (records.empty()) return static_cast<record*>(nullptr);
   auto* const copies = host_array<record>(records.size());
   std::memcpy(copies, records.data(), records.size() * sizeof(record));
   return copies;
+}
+
+/// The same, with their number.
+template <class Records>
+auto* host_records(const Records& records, std::int32_t& count) {
+  auto* const copies = host_records(records);
+  count = static_cast<std::int32_t>(records.size());
+  return copies;
+}
+/// A copy of one plain record.
+template <class Record>
+Record* host_record(const Record& record) {
+  return host_records(std::span(&record, 1));
 }
 
 inline char* host_text(std::string_view text) {

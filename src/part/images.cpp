@@ -7,6 +7,7 @@
 #include "platform/written_file.h"
 
 namespace kelmug {
+namespace {
 
 /// Names of streams have up to 31 characters. Of a longer one the end is left, behind a hash of the whole.
 std::string stream_name(std::string_view name) {
@@ -17,8 +18,6 @@ std::string stream_name(std::string_view name) {
   const std::string digits = std::to_string(hash);
   return digits + std::string(name.substr(name.size() - (longest - digits.size())));
 }
-
-namespace {
 
 std::string folder_in(const part_file& part, image_store store) {
   if (store == images_of_materials) return "materialsTif/";

@@ -7,8 +7,6 @@
 #include <cstdint>
 #include <cstring>
 #include <span>
-#include <string>
-#include <string_view>
 
 #include "format/container.h"
 #include "objects/host_memory.h"
@@ -20,8 +18,6 @@ class part_file;
 enum image_store { images_of_drawings, images_of_display, images_of_materials, colors_of_materials };
 enum image_format : std::uint32_t { png_image = 0, jpg_image = 1, tif_image = 2 };
 
-/// The name under which the file keeps a stream: long ones are cut.
-std::string stream_name(std::string_view name);
 /// 0, or 16 when the file has no image of that name.
 KELMUG_ERROR read_image(const part_file& part, image_store store, const char* name, file_bytes& image);
 /// Writes an image to the path with the ending of its format: 0, 12 or 16.

@@ -1,7 +1,6 @@
 // Records of annotations, of the texts that they draw and of the points where they stand.
 #pragma once
 
-#include <algorithm>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -35,17 +34,8 @@ inline int add_object(part_builder& part, std::string_view class_name, std::stri
   return part.main().add(class_name, fields);
 }
 
-/// The classes above all annotations, in the versions of the release.
+/// The classes above all annotations.
 inline void add_annotation_classes(part_builder& part) {
-  constexpr struct {
-    int release, version;
-  } layouts[] = {{24, 33}, {25, 38}, {26, 43}, {27, 44}, {28, 47}, {29, 54},
-                 {30, 60}, {31, 68}, {32, 75}, {33, 87}, {34, 91}};
-  const int release = part.values().version;
-  const auto* known = std::ranges::find(layouts, release, [](const auto& each) { return each.release; });
-  set_class_above(part, "UGS::DRAFT_base", "UGS::RM_displayable_entity", 3);
-  set_class_above(part, "UGS::ANNOT_annotation", "UGS::DRAFT_base", known->version);
-  set_class_above(part, "UGS::ANN_BASE", "UGS::ANNOT_annotation", release < 28 ? 4 : 5);
   set_class_above(part, "UGS::Annot::AnnotationObject", "UGS::ANN_BASE");
 }
 
