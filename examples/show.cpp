@@ -157,12 +157,26 @@ void show_components() {
 
 // --- The objects ---
 
+std::string about_material(UG_MATERIAL* material) {
+  const std::string name = text(material->GetName());
+  UG_PROPERTY_TABLE* properties = nullptr;
+  material->GetPropertyTable(properties);
+  for (const char* density : {"MassDensityConstant", "MassDensity"}) {  // NX renamed it
+    UG_MATERIAL_FIELD value;
+    if (!properties || properties->GetFieldValue(density, value) != KELMUG_OK) continue;
+    if (value.form != UG_MATERIAL_FIELD_NUMBER || value.number.value <= 0) continue;
+    return name + " (" + text(value.number.value) + " " + text(value.number.unit_name) + ")";
+  }
+  return name;
+}
+
 std::string about_body(UG_PART* part, UG_ENTITY* object, UG_BODY* body) {
   const std::int32_t kind = object->GetSubType();
   const bool is_sheet = kind == UG_BODY_SHEET || kind == UG_BODY_SHEET_WITH_MESH;
   std::string shown = is_sheet ? "sheet" : "solid";
   shown += " with " + counted(body->GetFaces()->GetCount(), "face", "faces");
   shown += " and " + counted(body->GetEdges()->GetCount(), "edge", "edges");
+  if (UG_ENTITY* material = body->GetMaterial()) shown += ", of " + about_material(UG_MATERIAL::cast(material));
   if (UG_ENTITY* look = body->GetDisplayMaterial())
     shown += ", looks like " + text(UG_DISP_MATERIAL::cast(look)->GetName());
   double box[6];
@@ -287,7 +301,9 @@ std::string about_table(UG_TABNOT* table) {
     for (std::int32_t column = 0; column < table->GetNumColumns(); ++column) {
       UG_TABNOT_CELL_DATA* cell = nullptr;
       if (table->GetCell(row, column, 0, cell) != KELMUG_OK || !cell) continue;
-      if (cell->text && *cell->text) shown += (shown.empty() ? "" : " / ") + text(cell->text);
+      std::string lines = cell->text ? cell->text : "";
+      std::replace(lines.begin(), lines.end(), '\n', ' ');
+      if (!lines.empty()) shown += (shown.empty() ? "" : " / ") + text(lines.c_str());
       KELMUG::DeleteMemory(cell);
     }
   }

@@ -6,8 +6,11 @@
 
 #include "look_at_annotations.h"
 #include "look_at_appearance.h"
+#include "look_at_drawings.h"
 #include "look_at_features.h"
 #include "look_at_gdt.h"
+#include "look_at_materials.h"
+#include "look_at_views.h"
 #include "objects/layers.h"
 #include "objects/segment.h"
 #include "part/part.h"
@@ -248,9 +251,12 @@ void look_at(UG_ENTITY& entity) {
   if (UG_PART_FAMILY* family = UG_PART_FAMILY::cast(&entity)) look_at(*family);
   if (UG_CONSTRAINT* constraint = UG_CONSTRAINT::cast(&entity)) look_at(*constraint);
   if (UG_PROMOTION* promotion = UG_PROMOTION::cast(&entity)) promotion->GetBody(), promotion->GetComponent();
-  look_at_appearance(&entity);
+  kelmug::fuzz::look_at_appearance(&entity);
+  if (UG_MATERIAL* material = UG_MATERIAL::cast(&entity)) kelmug::fuzz::look_at(*material);
   kelmug::fuzz::look_at_annotation(entity);
+  kelmug::fuzz::look_at_drawing(entity);
   kelmug::fuzz::look_at_gdt(entity);
+  kelmug::fuzz::look_at_view(entity);
 }
 
 void look_at_settings(UG_PART& part) {
@@ -324,11 +330,15 @@ void look_at_assembly(UG_PART& part) {
 
 void look_at(UG_PART& part) {
   look_at_settings(part);
+  kelmug::fuzz::look_at_views_of(part);
   for (std::int32_t type = 0; type <= 704; ++type) {
     UG_ITERATOR* entities = nullptr;
     part.GetEntities(type, entities);
     for (std::int32_t i = 0; i < entities->GetCount(); ++i) look_at(*entities->GetItem(i));
   }
+  UG_ITERATOR* lists = nullptr;
+  part.GetEntities(UG_TYPE_PARTS_LIST, lists);
+  for (UG_ENTITY* list : *lists) look_at(*list);
   UG_ITERATOR* datums = nullptr;
   part.GetEntities(UG_TYPE_GDT_DATUM, datums);
   for (UG_ENTITY* datum : *datums) look_at(*datum);

@@ -1,26 +1,12 @@
 // Asks annotations, dimensions, regions and product definitions for all that they tell, and reads every text and list.
 #pragma once
 
-#include <kelmug/kelmug.h>
-
 #include <cstdint>
-#include <cstring>
 #include <initializer_list>
 
+#include "seen.h"
+
 namespace kelmug::fuzz {
-
-inline volatile std::size_t seen = 0;
-
-inline void read(const char* text) {
-  if (text) seen = seen + std::strlen(text);
-}
-inline void read(UG_ITERATOR* objects) {
-  if (!objects) return;
-  for (UG_ENTITY* object : *objects) read(object->GetName());
-}
-inline void read(UG_ENTITY* object) {
-  if (object) read(object->GetName());
-}
 
 inline void read(const UG_TEXT_BLOCK* blocks, std::int32_t count, bool is_released) {
   for (std::int32_t i = 0; i < count; ++i) {

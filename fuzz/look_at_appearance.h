@@ -1,7 +1,9 @@
 // Walks display materials and textures.
 #pragma once
 
-#include <kelmug/kelmug.h>
+#include "seen.h"
+
+namespace kelmug::fuzz {
 
 inline void look_at(UG_DISP_MATERIAL_SVM_TEXTURE_SPACE* space) {
   UG_DISP_MATERIAL_SVM_TEXTURE_COORDINATE_SPACE* coordinates = nullptr;
@@ -19,8 +21,7 @@ inline void look_at(UG_DISP_MATERIAL_SVM& model) {
   UG_DISP_MATERIAL_SVM_PARAMETER* parameter = nullptr;
   for (std::int32_t i = 0; model.GetParameter(i, parameter) == KELMUG_OK; ++i) {
     const double* vector = nullptr;
-    [[maybe_unused]] volatile double seen = 0;
-    if (parameter->GetVectorValue(vector) == KELMUG_OK) seen = vector[2];
+    if (parameter->GetVectorValue(vector) == KELMUG_OK) seen = seen + (vector[2] > 0);
     UG_DISP_MATERIAL_SVM_TEXTURE* texture = nullptr;
     if (parameter->GetTexture(texture) != KELMUG_OK) continue;
     texture->GetTextureSpace(space);
@@ -46,3 +47,5 @@ inline void look_at_appearance(UG_ENTITY* entity) {
     texture->GetLinkedObjects();
   }
 }
+
+}  // namespace kelmug::fuzz

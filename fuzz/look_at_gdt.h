@@ -1,7 +1,7 @@
 // Asks tolerance features, control frames and datums for all that they tell, and reads every text and list.
 #pragma once
 
-#include "look_at_annotations.h"
+#include "seen.h"
 
 namespace kelmug::fuzz {
 

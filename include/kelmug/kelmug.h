@@ -37,6 +37,7 @@
 #include <kelmug/file_properties.h>
 #include <kelmug/gdt.h>
 #include <kelmug/geometry.h>
+#include <kelmug/materials.h>
 #include <kelmug/part.h>
 #include <kelmug/settings.h>
 #include <kelmug/types.h>

@@ -124,7 +124,8 @@ struct UG_PART {
   virtual KELMUG_ERROR GetSketchColorB(UG_COLOR*& color) = 0;  ///< another one
   /// The two sets with which NX opens it. `KELMUG_NO_WEIGHT_PROPERTIES` for a part that doesn't tell.
   virtual KELMUG_ERROR GetDefaultRefSetAndComponentSet(UG_DEFAULT_REF_SET& sets) = 0;
-  /// Bodies that section views cut, with what they show in their place. Release each list, then the array.
+  /// Bodies that section views cut, with what they show in their place. Release each path, each list
+  /// of entries, then the array.
   virtual KELMUG_ERROR GetViewBodyLists(std::uint32_t& count, UG_VIEW_BODY_LIST*& lists) = 0;
   virtual KELMUG_ERROR GetAcomFlag(std::uint8_t& flag) = 0;      ///< a switch among the part's settings, as stored
   virtual KELMUG_ERROR GetHeaderFlag(std::uint8_t& flag) = 0;    ///< 1 in files since NX 9

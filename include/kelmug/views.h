@@ -126,7 +126,7 @@ struct UG_VIEW_BODY_ENTRY {
   UG_ENTITY* section_body;   ///< that is shown; cast to `UG_BODY`
   UG_ENTITY* target;         ///< that is cut; a body, or an object of a component
   std::int32_t path_length;  ///< of `path`
-  std::int32_t* path;        ///< ids of the components above `target`, from the root; null when it is in none
+  std::int32_t* path;        ///< as `UG_OCCURRENCE_PATH::ids` of the component that has `target`; null for none
 };
 static_assert(sizeof(void*) != 8 || sizeof(UG_VIEW_BODY_ENTRY) == 32, "layout shared with hosts");
 
@@ -201,9 +201,9 @@ enum UG_VIEW_FILTER : std::uint32_t {
 
 /// What `UG_MODELING_VIEW::GetViewType` gives.
 enum UG_MODELING_VIEW_KIND : std::uint32_t {
-  UG_MODELING_VIEW_OTHER = 0,
-  UG_MODELING_VIEW_SECTION = 1,  ///< it shows bodies that are cut: `UG_PART::GetViewBodyLists`
-  UG_MODELING_VIEW_USUAL = 2
+  UG_MODELING_VIEW_STANDARD = 0,  ///< every part has it, as "Top"
+  UG_MODELING_VIEW_SECTION = 1,   ///< it shows bodies that are cut: `UG_PART::GetViewBodyLists`
+  UG_MODELING_VIEW_OF_USER = 2
 };
 
 /// A view of the model: "Top", "Trimetric" and those that users made.
@@ -249,13 +249,13 @@ struct UG_MODELING_VIEW {
 
 /// What `UG_DRAFTING_VIEW::GetViewType` gives.
 enum UG_DRAFTING_VIEW_KIND : std::uint32_t {
-  UG_DRAFTING_VIEW_IMPORTED = 0,  ///< a view of the model, put on a sheet
-  UG_DRAFTING_VIEW_PROJECTED = 1,
-  UG_DRAFTING_VIEW_DETAIL = 2,
-  UG_DRAFTING_VIEW_SHEET = 3,  ///< what is drawn on the sheet itself
-  UG_DRAFTING_VIEW_SECTION = 4,
+  UG_DRAFTING_VIEW_IMPORTED = 0,   ///< a view of the model, put on a sheet
+  UG_DRAFTING_VIEW_PROJECTED = 1,  ///< from another view
+  UG_DRAFTING_VIEW_CODE_2 = 2,     ///< as stored, like the other one with a number
+  UG_DRAFTING_VIEW_SECTION = 3,
+  UG_DRAFTING_VIEW_DETAIL = 4,
   UG_DRAFTING_VIEW_CODE_5 = 5,
-  UG_DRAFTING_VIEW_DEPENDENT = 6,
+  UG_DRAFTING_VIEW_OF_SHEET = 6,  ///< what is drawn on the sheet itself
   UG_DRAFTING_VIEW_OTHER = 0xFFFFFFFF
 };
 

@@ -56,6 +56,11 @@ KELMUG_ERROR give_cell(const table_row& row, std::int32_t column, UG_TABNOT_CELL
 
 }  // namespace
 
+ug_tabular_note* table_of(ug_entity& object) {
+  auto* part = as<ug_table_part>(&object);
+  return part ? part->get_table() : as<ug_tabular_note>(&object);
+}
+
 void ug_tabular_note::read_record(record_cursor& in) {
   read_head(in);
   std::vector<field_value> values;

@@ -18,6 +18,8 @@ namespace kelmug {
 
 struct table_content;
 
+class ug_tabular_note;
+
 /// A section, row or column. Views show a table through its sections.
 class ug_table_part final : public ug_drafted {
  public:
@@ -26,7 +28,16 @@ class ug_table_part final : public ug_drafted {
     read_head(in);
     set(listed, false);
   }
+
+  ug_tabular_note* get_table() const { return table_; }  // of a section; null when no table has it
+  void set_table(ug_tabular_note* table) { table_ = table; }
+
+ private:
+  ug_tabular_note* table_ = nullptr;
 };
+
+/// The table to which a section belongs, or that the object is; null for other objects, and for sections of none.
+ug_tabular_note* table_of(ug_entity& object);
 
 using ug_table_cell = ug_typed_object<218>;
 
@@ -60,12 +71,16 @@ class ug_tabular_note : public host_object<UG_TYPE_TABLE, UG_TABNOT, UG_INTERFAC
   const char* GetProductDefinitionName() override;
   std::uint32_t GetProductDefinitionValue() override;
 
+  bool is_in_title_block() const { return is_in_title_block_; }
+  void set_in_title_block() { is_in_title_block_ = true; }
+
  private:
   const table_content& content();
   const shown_definitions::definition& definition() const;
 
   const std::int32_t kind_ = 0;
   std::int32_t first_section_ = -1;  // object index
+  bool is_in_title_block_ = false;
   lazy<std::shared_ptr<const table_content>> content_;
 };
 

@@ -1,6 +1,8 @@
 #include "expressions/family_attribute.h"
 
 #include <kelmug/assembly.h>
+#include <kelmug/body.h>
+#include <kelmug/materials.h>
 
 #include <charconv>
 #include <cstring>
@@ -49,10 +51,28 @@ std::optional<std::string> part_name_of(UG_INSTANCE* instance) {
   return name.size() > extension ? std::optional(name.substr(0, name.size() - extension)) : std::nullopt;
 }
 
-std::string density_of(ug_part& part) {
+/// Null for a material of a type that has no density.
+const UG_MATERIAL_VALUE* find_density(UG_MATERIAL& material, UG_MATERIAL_PROPERTIES& properties) {
+  std::uint32_t type = 0;
+  material.GetProperties(type, properties);
+  switch (type) {
+    case UG_MATERIAL_ISOTROPIC: return &properties.isotropic.density;
+    case UG_MATERIAL_ORTHOTROPIC: return &properties.orthotropic.density;
+    case UG_MATERIAL_ANISOTROPIC: return &properties.anisotropic.density;
+    case UG_MATERIAL_FLUID: return &properties.fluid.density;
+    default: return nullptr;
+  }
+}
+
+/// Of the material; for a body without one, what the part says of all.
+std::string density_of(UG_BODY& body, ug_part& part) {
   double density = 0;
   std::uint32_t unit = 0;
   part.GetSolidParameterA(density, unit);
+  UG_MATERIAL_PROPERTIES properties = {};
+  UG_MATERIAL* material = UG_MATERIAL::cast(body.GetMaterial());
+  const UG_MATERIAL_VALUE* known = material ? find_density(*material, properties) : nullptr;
+  if (known && known->form == UG_MATERIAL_NUMBER && known->value.number >= 0) density = known->value.number;
   return number_text(density, std::chars_format::fixed, 6);
 }
 
@@ -92,7 +112,7 @@ std::optional<std::string> ug_family_attribute::find_value(ug_entity* object, ug
   const std::int32_t type = object ? object->GetType() : -1;
   if (kind == UG_FAMILY_PART_ATTRIBUTE && type == attributes_of_part) return string_attribute(*object, GetName());
   if (kind == UG_FAMILY_COMPONENT) return part_name_of(UG_INSTANCE::cast(object));
-  if (kind == UG_FAMILY_DENSITY && type == UG_TYPE_BODY) return density_of(part);
+  if (kind == UG_FAMILY_DENSITY && type == UG_TYPE_BODY) return density_of(*UG_BODY::cast(object), part);
   const auto* expression = as<ug_expression>(object);
   return expression ? value_of(*expression) : std::nullopt;
 }

@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <cstring>
+#include <utility>
 
 #include "format/record_stream.h"
 #include "format/text.h"
@@ -18,6 +19,7 @@ constexpr std::uint64_t no_footer = ~std::uint64_t{0};
 constexpr std::size_t footer_offset_at = 17;
 constexpr std::size_t hashed_from = 25;
 constexpr std::size_t directory_at = 31;
+constexpr std::string_view root = "/Root/";
 
 /// The head of a file, read in growing pieces because nothing tells its length before it was parsed.
 class file_head {
@@ -50,6 +52,24 @@ class file_head {
   const input_file& file_;
   std::uint64_t offset_;
   std::vector<std::uint8_t> bytes_;
+};
+
+/// The names of storages and streams along a path.
+struct wide_path {
+  explicit wide_path(std::string_view path) {
+    const wide_string wide = to_wide(path);
+    text.assign(wide.begin(), wide.end());
+    for (std::u16string_view left = text;;) {
+      const std::size_t slash = left.find(u'/');
+      names.push_back(left.substr(0, slash));
+      if (slash == left.npos) break;
+      left.remove_prefix(slash + 1);
+    }
+  }
+  wide_path(const wide_path&) = delete;
+
+  std::u16string text;
+  std::vector<std::u16string_view> names;
 };
 
 }  // namespace
@@ -126,7 +146,6 @@ KELMUG_ERROR part_container::open_plain() {
 }
 
 bool part_container::find_stream(std::string_view path, stored_stream& found) const {
-  constexpr std::string_view root = "/Root/";
   for (const entry& stream : directory_) {
     const std::string_view name = stream.name;
     if (name.starts_with(root) && name.substr(root.size()) == path) {
@@ -135,16 +154,22 @@ bool part_container::find_stream(std::string_view path, stored_stream& found) co
     }
   }
   if (!compound_file_) return false;
-  const wide_string text = to_wide(path);
-  const std::u16string wide_path(text.begin(), text.end());
-  std::vector<std::u16string_view> names;
-  for (std::u16string_view left = wide_path;;) {
-    const std::size_t slash = left.find(u'/');
-    names.push_back(left.substr(0, slash));
-    if (slash == left.npos) break;
-    left.remove_prefix(slash + 1);
+  return compound_file_->find_stream(wide_path(path).names, found);
+}
+
+std::vector<part_container::named_stream> part_container::streams_in(std::string_view folder) const {
+  std::vector<named_stream> streams;
+  const std::string start = std::string(root) + std::string(folder) + "/";
+  for (const entry& stream : directory_) {
+    const std::string_view name = stream.name;
+    if (!name.starts_with(start) || name.find('/', start.size()) != name.npos) continue;
+    streams.push_back({std::string(name.substr(start.size())), {{{stream.offset, stream.size}}, stream.size}});
   }
-  return compound_file_->find_stream(names, found);
+  if (!compound_file_) return streams;
+  for (compound_file::named_stream& found : compound_file_->streams_in(wide_path(folder).names)) {
+    streams.push_back({to_utf8(wide_string(found.name.begin(), found.name.end())), std::move(found.stream)});
+  }
+  return streams;
 }
 
 bool part_container::has_all_of(const stored_stream& stream) const {

@@ -45,6 +45,12 @@ class part_container {
 
   /// Finds a stream by its path below the root, as in "UG_PART/ExternalReferences".
   bool find_stream(std::string_view path, stored_stream& found) const;
+  struct named_stream {
+    std::string name;
+    stored_stream stream;
+  };
+  /// All streams right below a folder, as in "Drawing QAF".
+  std::vector<named_stream> streams_in(std::string_view folder) const;
   /// Whether a stream has bytes and the file holds the last of them: one that was cut doesn't.
   bool has_all_of(const stored_stream& stream) const;
   /// Reads exactly `size` bytes, or throws 6; 8 when the file can't be opened again.

@@ -39,6 +39,9 @@ class dimension_reader final : public record_reader {
       result_.preferences->set_marks(static_cast<std::int8_t>(marks[0]), marks[1] == 1, marks[2] == 1);
     }
     if (kind_ != UG_DIMENSION_ORDINATE_ORIGIN && kind_ != UG_DIMENSION_ORDINATE) result_.value = own.number("value");
+    if (kind_ == UG_DIMENSION_ORDINATE) {
+      result_.preferences->set_kind18_flag(stored_object(segment(), own.link("text_of_zero")).integer("is_shown") != 0);
+    }
     add_geometry(own.link("association"));
     for (UG_TEXT_BLOCK& text : texts_) text.line_space = line_space_;
     keep();

@@ -107,7 +107,7 @@ UG_ITERATOR* ug_solid::members::for_host(const ug_solid& body) {
 }
 
 UG_ENTITY* ug_solid::GetMaterial() {
-  part().load_category(object_category::units_and_materials);
+  part().load_category(object_category::materials);
   return segment().object_at(material_);
 }
 

@@ -28,5 +28,7 @@ bool is_known_measure(std::int32_t measure);
 double value_in(const ug_unit& unit, double stored, const part_header& part);
 /// The name of a unit that has none in the file; or null.
 const char* find_unit_name(std::int32_t measure, std::int32_t code);
+/// The code of a unit that old releases know by its name, in whatever capital letters; 1 for an unknown one.
+std::int32_t find_unit_code(std::int32_t measure, const char* name);
 
 }  // namespace kelmug

@@ -6,23 +6,30 @@
 namespace kelmug {
 
 inline constexpr stored_layer material_layers[] = {
-    {"UGS::PHYS_material", "L=8: 2t; t library l properties l pedigree i i kind b"},
+    {"UGS::PHYS_material",
+     "V<28: l basic l forming l strength t; V>=20 V<28: l fatigue; V>=26 V<28: l nx_material; V>=28 L=8: 2t; V>=28: t "
+     "library l properties; V>=30: l; V>=28: i i kind b"},
     {"UGS::Part::Field::GeneralBridge", "L>=6: o; l target"},
     {"UGS::Part::Field::NameVariable", "t name; L<8: G; l; L>=6: G l; L>=8: t G; L>=6: t; i; L>=7: l; b"},
     {"UGS::Part::Field::ScalarBridge", "d l expression l scalar i"},
-    {"UGS::Part::Field::ScalarValue", "d number l unit"},
+    {"UGS::Part::Field::ScalarValue", "d number l unit", "UGS::Part::ScalarValue"},
     {"UGS::Part::Field::Table",
      "L<23: 4d; G dependent G independent D rows; L<23: 2l; L>=23: l; L>=11: 2D; L>=11 L<23: b; L<23: 4i 5b; "
      "L=13: 2b; L>=23: 5b 2i 4b"},
     {"UGS::Part::Field::Variable", "l unit l 2G l l name_variable 2l 2b; L>=8: i 2b"},
-    {"UGS::Part::PhysMat::MaterialValue", "b l material", "UGS::SFEM_material_value"},
+    {"UGS::Part::PhysMat::MaterialValue", "V>=28: b; l material", "UGS::SFEM_material_value"},
+    {"UGS::Part::PhysMat::NXMaterial", "=t name t library l properties i kind"},
     {"UGS::Part::PhysMat::PropTable", "t name G properties i"},
     {"UGS::Part::PhysMat::Property", "t name @ value @ 2b; L>=3: b"},
     {"UGS::Part::PropTable::BoolValue", "b flag", "UGS::SFEM_bool_value"},
+    {"UGS::Part::PropTable::ColumnValue", "=l unit D numbers", "UGS::Part::ColumnValue"},
     {"UGS::Part::PropTable::ExpressionDef", "l expression"},
     {"UGS::Part::PropTable::FieldValue", "l field"},
     {"UGS::Part::PropTable::IntValue", "i integer b", "UGS::SFEM_int_value"},
     {"UGS::Part::PropTable::MatrixValue", "D cells l unit i columns i rows", "UGS::Part::MatrixValue"},
+    {"UGS::Part::PropTable::PropTable", "=t name G properties i"},
+    {"UGS::Part::PropTable::Property", "=t name @ value"},
+    {"UGS::Part::PropTable::RowColTableValue", "G columns i rows", "UGS::Part::RowColTableValue"},
     {"UGS::Part::PropTable::ScalarArrayValue", "D numbers l unit"},
     {"UGS::Part::PropTable::ScalarFieldValue", "l field b", "UGS::CaeFem::ScalarFieldValue"},
     {"UGS::Part::PropTable::ScalarValue", "d number l unit b", "UGS::SFEM_scalar_value"},

@@ -6,20 +6,48 @@
 namespace kelmug {
 
 inline constexpr stored_layer view_layers[] = {
+    {"UGS::Display::BoxSection", "L>=13: d; 3l clip_plane"},
+    {"UGS::Display::Camera",
+     "d lens_value2 3d values d focus_value d lens_value3; L>=5: 2d; @ perspective l position l target i lens_is_on "
+     "i lens_code1 i focus_code i lens_code2 l; L>=5: i; 2b b has_focus b focus_flag b lens_flag 3b"},
+    {"UGS::Display::ClipPlane", "d offset 2@ @ plane 2i"},
+    {"UGS::Display::DynamicSection", "t section_name l owner 2G; L>=15: o; l grid; L>=14: l 2i"},
+    {"UGS::Display::LocalPlane", "9d axes 3d origin"},
+    {"UGS::Display::ParallelSection", "l clip_plane"},
+    {"UGS::Display::PlaneSection", "l clip_plane"},
+    {"UGS::Display::Section", "@ attributes"},
+    {"UGS::Display::SectionAttributes", "i color 2i; L>=16: 2i; b has_color 7b i"},
+    {"UGS::Display::SectionOwner", "l section G sections i"},
+    {"UGS::Drawing::ViewBoundary", "d *@ segments"},
+    {"UGS::Drawing::ViewBoundarySegment", "l curve l l second_curve; L>=2: h; L<2: b; b"},
     {"UGS::Drawing::ViewMember",
      "d angle d value 5d; L>10: d; 11d; L>10: d; 4d; L>=8: d; L>=10: d; "
      "D @ boundary G boundary_list 3G l 2t G t 2G l @; L>=4: l break_data; L>=6: @; L>=13: l; L>=15: @; L>=18: G; "
      "L>=19: G; L>=24: l *@; L>=26: G; L>=27: l; L>=30: l o i; L<30: o; L<11: 2f; L>=10 L<30: i; "
-     "i l l parent 2l l component; L<25: 2l; L<=9: h; L<21: h; L<7: h; L>=21 L<=24: l h; L>=25: i 3l h; "
+     "i l l parent 2l l component; L<25: 2l; L<=9: h; L<21: h; L<7: h first_flag; L>=21 L<=24: l h; L>=25: i 3l h; "
      "3h h color h font h width; L>19: h; 17h h section_color h hidden_section_color h thread_color; L>=2: h; "
      "L>=5: h; L>=8: h; L>=12: h hidden_color h hidden_font h hidden_width; L>=16: h; L>=18: h; b; L>20: b; b; "
-     "L>21: b; L>=9: 3b; L>=10: b; b b has_boundary b b second_flag; L>=8: b first_flag; 7b; L<20: b; L<7: b; "
-     "L>=8: b extracted; 8b; L<25: b; 3b; L<21: b; 4b; L>=3: b; L>=5: b; L>=8: b b is_exact; L>=9 L<=21: b; L>=9: 3b; "
-     "L>=12: 6b; L>=13: b; L>=14: b; L>=17: b; L>=21: b"},
+     "L>21: b; L>=9: 3b; L>=10: b; b b has_boundary b b second_flag; L>=8: b first_flag; 7b; L<20: b; "
+     "L<7: b extracted; L>=8: b extracted; b flag_c 7b; L<25: b; 3b; L<21: b; b b flag_a 2b; L>=3: b; "
+     "L>=5: b; L>=8: b b is_exact; L>=9 L<=21: b; L>=9: 3b; "
+     "L>=12: 3b b flag_b 2b; L>=13: b; L>=14: b; L>=17: b; L>=21: b"},
+    {"UGS::LAYOUT_base", "*@ members G caches l work_view h b has_work_view"},
+    {"UGS::LAYOUT_layout_cache", "l view_caches l work_view"},
+    {"UGS::LAYOUT_member_view", "4d bounds l view"},
+    {"UGS::LAYOUT_view_cache",
+     "L<=4: 9d; 11d 4d bounds 15d; L<=4: 3d; L>=5: 9d; I layers; L<=4: i; L>=5: @ o; l view i; L>=5: i; L>=6: l; "
+     "L>=7: b"},
+    {"UGS::OM::OldHashSet", "i 4z I G set_members 2i", "OM_2hash_set"},
+    {"UGS::VIEW_arbitrary_bounds", "d *@ segments"},
     {"UGS::VIEW_base", "3d position 4d bounds 2d distances d screen_scale I @ view 2h 2b"},
-    {"UGS::VIEW_drafting_member", "d angle d value 22d l @ 2t D G t 6G l @ 4f 5l i 3l 31h 31b"},
+    {"UGS::VIEW_drafting_member",
+     "d angle d value 22d l @ boundary 2t D G t 3G G boundary_list 2G l @ 4f 5l i l component 2l 31h 12b b "
+     "has_boundary b b extracted 11b b second_flag 4b"},
+    {"UGS::VIEW_dynamic_sectioning", "3d origin; V>=20: 4d extents; 2d depths 9d axes; V>=20: D options; i color 5b"},
     {"UGS::VIEW_modeling",
-     "L<47: 9d; L>=47 L<99: 8d; L>=99: 6d; L=43: 2@; L>=55 L<=78: @; *@; L=36: @ 4h b; L=43: @ 4h b; L=55: 4@ h b; "
+     "L<47: 9d; L>=47 L<99: 8d; L>=99: 6d; L=43: @ old_section @; L>=55 L<=78: @; *@; L=36: @ old_section h lit 2h h "
+     "style b; L=43: @ h h style "
+     "h h lit b; L=55: 4@ h b; "
      "L=67: 4@ l G section_objects G section_bodies @ h b; "
      "L=84: 3@ l G section_objects G section_bodies @ l camera @ l; "
      "L>=78 L!=84: 4@ l G section_objects G section_bodies @ l camera l section; L>=78 L<88: @; L=88: 2@; L>=92: 3@; "
@@ -33,6 +61,8 @@ inline constexpr stored_layer view_layers[] = {
      "L<47: l 4h; L>=101: b; L>=102: b; 2b"},
     {"UGS::VIEW_parametric_base", "@ parameters"},
     {"UGS::VIEW_perspective_relative", "d distance b is_on 2d"},
+    {"UGS::VIEW_segment", "l l curve l second_curve 2b"},
+    {"UGS::VIEW_set", "G views"},
 };
 
 }  // namespace kelmug

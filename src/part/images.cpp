@@ -19,20 +19,22 @@ std::string stream_name(std::string_view name) {
   return digits + std::string(name.substr(name.size() - (longest - digits.size())));
 }
 
-std::string folder_in(const part_file& part, image_store store) {
-  if (store == images_of_materials) return "materialsTif/";
-  if (store == colors_of_materials) return "materialsXML/";
+std::string path_in(const part_file& part, image_store store, const char* image) {
+  const std::string name = stream_name(image);
+  if (store == images_of_materials) return "materialsTif/" + name;
+  if (store == colors_of_materials) return "materialsXML/" + name;
+  if (store == previews_of_views) return "images/model_views/" + name;
+  if (store == previews_of_sheets) return "images/drawings/" + name + "/preview";
   const bool is_of_display = store == images_of_display && part.get_version_code() >= shared_schemas;
-  return is_of_display ? "display/images/" : "drafting/images/";
+  return (is_of_display ? "display/images/" : "drafting/images/") + name;
 }
 
 }  // namespace
 
 KELMUG_ERROR read_image(const part_file& part, image_store store, const char* name, file_bytes& image) try {
   if (!name || part.is_byte_swapped()) return KELMUG_PREVIEW_NOT_FOUND;
-  const std::string folder = folder_in(part, store);
   stored_stream stream;
-  const bool found = part.container().find_stream(folder + stream_name(name), stream);
+  const bool found = part.container().find_stream(path_in(part, store, name), stream);
   if (!found || stream.size == 0) return KELMUG_PREVIEW_NOT_FOUND;
   image = part.container().read(stream, 0, stream.size);
   return KELMUG_OK;

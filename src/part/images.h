@@ -1,5 +1,5 @@
-// Images that a part file holds beside the part's data: those of drawings, those shown in the model, and those of display
-// materials.
+// Images that a part file holds beside the part's data: those of drawings, those shown in the model, those of display
+// materials, and previews of views and sheets.
 #pragma once
 
 #include <kelmug/types.h>
@@ -15,7 +15,14 @@ namespace kelmug {
 
 class part_file;
 
-enum image_store { images_of_drawings, images_of_display, images_of_materials, colors_of_materials };
+enum image_store {
+  images_of_drawings,
+  images_of_display,
+  images_of_materials,
+  colors_of_materials,
+  previews_of_views,
+  previews_of_sheets
+};
 enum image_format : std::uint32_t { png_image = 0, jpg_image = 1, tif_image = 2 };
 
 /// 0, or 16 when the file has no image of that name.

@@ -39,11 +39,8 @@ constexpr load_step main_model_long[] = {
     "UGS::SCALAR",
     "UGS::PMTEXT", "UGS::ATTR_reference_definition", "UGS::RM_part", "UGS::Attr::StringDescription",
     "UGS::Attr::IntDescription", "UGS::Attr::DoubleDescription", "UGS::Attr::BoolDescription",
-    "UGS::Attr::NullDescription", "UGS::Attr::DateDescription", "UGS::Display::ClipPlane",
-    "UGS::Display::PlaneSection", "UGS::Display::SliceSection", "UGS::Display::ParallelSection",
-    "UGS::Display::BoxSection", "UGS::Display::SectionOwner", "UGS::Display::DynamicSection",
-    "UGS::PMI::DynamicSection", "UGS::VIEW_base", "UGS::VIEW_set", "UGS::OM::OldHashSet", "UGS::LAYOUT_layout_cache",
-    "UGS::LAYOUT_view_cache", "UGS::LAYOUT_base", "UGS::LAYOUT_canned", "UGS::XFORM",
+    "UGS::Attr::NullDescription", "UGS::Attr::DateDescription", "UGS::VIEW_base", "UGS::VIEW_set", "UGS::LAYOUT_base",
+    "UGS::LAYOUT_canned", "UGS::XFORM",
     "UGS::CSYSTEM", "UGS::DAXIS", "UGS::DPLANE", "UGS::PLANE", "UGS::GROUP", "UGS::POINT", "UGS::WireFrame::Line",
     "UGS::AXIS", "UGS::DIRR", unlisted("UGS::Solid::Face"), unlisted("UGS::Solid::Edge"), "UGS::Solid::Body",
     "UGS::BCURVE", "UGS::ARC", "UGS::ELLIPSE", "UGS::PARABOLA", "UGS::HYPERBOLA", "UGS::ES_base_reference_set",
@@ -56,7 +53,7 @@ constexpr load_step main_model_long[] = {
 constexpr load_step main_model_short[] = {
     run(&read_root), "MATRIX",
     "SCALAR", "PMTEXT", "ATTR_reference_definition", "RM_part",
-    "VIEW_base", "VIEW_set", "OM_2hash_set", "LAYOUT_layout_cache", "LAYOUT_view_cache", "LAYOUT_base", "LAYOUT_canned",
+    "VIEW_base", "VIEW_set", "LAYOUT_base", "LAYOUT_canned",
     "XFORM", "CSYSTEM", "DAXIS", "DPLANE", "PLANE", "GROUP", "POINT", "AXIS",
     with_features("DIRR"), unlisted("SOLID_face"), unlisted("SOLID_edge"), "SOLID_body", "LINE", "BCURVE", "ARC",
     "ELLIPSE", "PARABOLA", "HYPERBOLA", "ES_base_reference_set", since(nx1, "ASSY_reference_design"),
@@ -166,10 +163,6 @@ constexpr load_step dimensions_long[] = {
     "UGS::PMI::ChainDimension", "UGS::PMI::BaselineDimension",
 };
 
-constexpr load_step cameras_long[] = {
-    "UGS::Display::Camera",
-};
-
 constexpr load_step display_materials_short[] = {
     "ES_material_type",
 };
@@ -223,21 +216,12 @@ constexpr load_step part_family_long[] = {
     "UGS::XS_spreadsheet_excel", "UGS::XS_spreadsheet_xess", "UGS::PART_family",
 };
 
-constexpr load_step units_and_materials_short[] = {
-    "SFMAT_material_formability", "SFMAT_material_strength", "SFMAT_material_fatigue", "SFMAT_material_iso",
-    "SFMAT_material_aniso", "SFMAT_material_ortho", "SFMAT_material_fluid", "PHYS_material",
+constexpr load_step materials_short[] = {
+    "PHYS_material",
 };
 
-constexpr load_step units_and_materials_long[] = {
-    "UGS::SFMAT_material_formability", "UGS::SFMAT_material_strength", "UGS::SFMAT_material_fatigue",
-    "UGS::SFMAT_material_iso", "UGS::SFMAT_material_aniso", "UGS::SFMAT_material_ortho", "UGS::SFMAT_material_fluid",
-    "UGS::Part::Field::DepVariable", "UGS::Part::Field::NameVariable",
-    "UGS::Part::Field::Variable", "UGS::Part::Field::Expression", "UGS::Part::Field::Formula",
-    "UGS::Part::Field::Table", "UGS::Part::ColumnValue", "UGS::Part::PropTable::ColumnValue", "UGS::Part::ScalarValue",
-    "UGS::Part::Field::ScalarValue", "UGS::Part::Field::ScalarBridge", "UGS::Part::Field::GeneralBridge",
-    "UGS::Part::PropTable::Property", "UGS::Part::PropTableEntity::Property", "UGS::Part::PropTable::PropTable",
-    "UGS::Part::PropTableEntity::PropTable", "UGS::Part::PhysMat::NXMaterial", "UGS::Part::PhysMat::Property",
-    "UGS::Part::PhysMat::PropTable", "UGS::PHYS_material",
+constexpr load_step materials_long[] = {
+    "UGS::PHYS_material",
 };
 
 constexpr load_step business_objects_short[] = {
@@ -261,14 +245,6 @@ constexpr load_step tables_short[] = {
 
 constexpr load_step tables_long[] = {
     "UGS::TABNOT_section", "UGS::TABNOT", "UGS::PLIST", "UGS::PMI::TableSection", "UGS::PMI::Table",
-};
-
-constexpr load_step lights_short[] = {
-    "LIGHT_source",
-};
-
-constexpr load_step lights_long[] = {
-    "UGS::LIGHT_source",
 };
 
 // What features refer to is read in place.
@@ -301,28 +277,19 @@ constexpr load_step facet_bodies_long[] = {
     "UGS::Facet::JT::InteropBody", "UGS::Facet::JT::PromotedBody", "UGS::Facet::JT::BodyPartition",
 };
 
+// What views show of bodies is read in place.
 constexpr load_step drawings_short[] = {
     "DWG",
 };
 
 constexpr load_step drawings_long[] = {
-    unlisted("UGS::Drawing::ManualDrawingBoundary"), unlisted("UGS::Drawing::BreakLineSlice"),
-    unlisted("UGS::Drawing::BreakLine"), unlisted("UGS::Drawing::ViewBreak"), unlisted("UGS::Drawing::BreakData"),
-    "UGS::DWG", "UGS::Drawing::DraftingDrawingSheet", unlisted("UGS::Drawing::ModelBody"),
-    unlisted("UGS::Drawing::WireframeBody"), unlisted("UGS::Drawing::InterferenceCurveBody"),
-    unlisted("UGS::Drawing::DraftingVDPoint"), unlisted("UGS::Drawing::DraftingEdgeVDCurve"),
-    unlisted("UGS::Drawing::DraftingWireframeVDCurve"), unlisted("UGS::Drawing::DraftingSilhouetteVDCurve"),
-    unlisted("UGS::Drawing::DraftingThreadSilhouetteVDCurve"), unlisted("UGS::Drawing::DraftingSectionEdgeVDCurve"),
-    unlisted("UGS::Drawing::DraftingThreadSectionEdgeVDCurve"), unlisted("UGS::Drawing::DraftingVIVDCurve"),
-    unlisted("UGS::Drawing::DraftingUVHatchVDCurve"), unlisted("UGS::Drawing::DraftingTLineVDCurve"),
-    unlisted("UGS::Drawing::DraftingInterferenceVDCurve"), unlisted("UGS::Drawing::DraftingPoint"),
+    unlisted("UGS::Drawing::ViewBreak"), "UGS::DWG", "UGS::Drawing::DraftingDrawingSheet",
+    unlisted("UGS::Drawing::DraftingPoint"),
     unlisted("UGS::Drawing::DraftingLine"), unlisted("UGS::Drawing::DraftingArc"),
     unlisted("UGS::Drawing::DraftingBCurve"), unlisted("UGS::Drawing::DraftingEllipse"),
     unlisted("UGS::Drawing::DraftingHyperbola"), unlisted("UGS::Drawing::DraftingParabola"),
     unlisted("UGS::ANN_LINE_facet_line"), unlisted("UGS::Drawing::MemberView::FacetedRep"),
-    unlisted("UGS::Annot::TitleBlock"), unlisted("UGS::Annot::ImageData"), unlisted("UGS::ANN_IMAGE_image"),
-    unlisted("UGS::Display::ImageData"), unlisted("UGS::Annot::RasterImage"), unlisted("UGS::Annot::Image"),
-    unlisted("UGS::ANN_IMAGE"),
+    unlisted("UGS::Annot::TitleBlock"), unlisted("UGS::Annot::Image"), unlisted("UGS::ANN_IMAGE"),
 };
 
 // clang-format on
@@ -339,8 +306,6 @@ const category_plan plans[] = {
     plan(0, annotations_short, annotations_long),
     plan(3, {}, assembly_constraints_long),
     plan(0, dimensions_short, dimensions_long),
-    plan(0, {}, cameras_long),
-    plan(0, lights_short, lights_long),
     plan(0, display_materials_short, display_materials_long, nx1),
     plan(0, textures_short, textures_long, nx1),
     {0, drawings_short, drawings_long, 0, {annotations, business_objects, dimensions, tables}, "UGS::DWG", "DWG"},
@@ -348,7 +313,7 @@ const category_plan plans[] = {
     plan(1, features_short, features_long),
     plan(0, gdt_short, gdt_long, nx1),
     plan(0, part_family_short, part_family_long),
-    plan(0, units_and_materials_short, units_and_materials_long, nx1),
+    plan(0, materials_short, materials_long, nx1),
     {0, business_objects_short, business_objects_long, nx1, {annotations}},
     plan(0, tables_short, tables_long, nx2),
     plan(3, promotions_any, promotions_any),
@@ -358,7 +323,7 @@ const category_plan plans[] = {
 const listed_type types[] = {
     {UG_TYPE_ANNOTATION, UG_TYPE_ANNOTATION, {annotations}},
     {UG_TYPE_DIMENSION, UG_TYPE_DIMENSION, {dimensions, gdt}},
-    {UG_TYPE_VIEW, UG_TYPE_VIEW, {lights, cameras, drawings}},
+    {UG_TYPE_VIEW, UG_TYPE_VIEW, {drawings}},
     {UG_TYPE_DRAWING, UG_TYPE_DRAWING, {drawings}},
     {52, 52, {settings}},
     {53, 53, {settings}},
@@ -368,7 +333,7 @@ const listed_type types[] = {
     {113, 113, {settings}},
     {UG_TYPE_SKETCH, UG_TYPE_SKETCH, {settings}},
     {UG_TYPE_PROMOTION, UG_TYPE_PROMOTION, {promotions}},
-    {UG_TYPE_MATERIAL, UG_TYPE_MATERIAL, {units_and_materials}},
+    {UG_TYPE_MATERIAL, UG_TYPE_MATERIAL, {materials}},
     {UG_TYPE_FACETED_MODEL, UG_TYPE_FACETED_MODEL, {facets}},
     {UG_TYPE_DIMENSION_SET, UG_TYPE_DIMENSION_SET, {dimensions}},
     {UG_TYPE_ANNOTATION_REGION, UG_TYPE_ANNOTATION_REGION, {annotations}},
@@ -387,8 +352,8 @@ const listed_type types[] = {
     {2482, 2482, {gdt}},
     {UG_TYPE_GDT_DATUM, UG_TYPE_GDT_DATUM, {gdt}},
     {UG_TYPE_SETTINGS_RECORD, UG_TYPE_SETTINGS_RECORD, {settings}},
-    {UG_TYPE_MODELING_VIEW, UG_TYPE_VIEW, {lights, cameras}},
-    {UG_TYPE_DRAFTING_VIEW, UG_TYPE_VIEW, {lights, cameras, drawings}},
+    {UG_TYPE_MODELING_VIEW, UG_TYPE_VIEW},
+    {UG_TYPE_DRAFTING_VIEW, UG_TYPE_VIEW, {drawings}},
     {UG_BODY_SOLID, UG_TYPE_BODY, {promotions}, 0, &arrange_bodies},
     {UG_BODY_SHEET, UG_TYPE_BODY, {promotions}, 0, &arrange_bodies},
     {UG_BODY_SOLID_WITH_MESH, UG_TYPE_BODY, {promotions}, 0, &arrange_bodies},

@@ -72,6 +72,14 @@ bool has_name(const std::uint8_t* entry, std::u16string_view name) {
   return u16(entry + 2 * name.size()) == 0;
 }
 
+std::u16string name_of(const std::uint8_t* entry) {
+  std::u16string name;
+  while (name.size() < name_length && u16(entry + 2 * name.size()) != 0) {
+    name += static_cast<char16_t>(u16(entry + 2 * name.size()));
+  }
+  return name;
+}
+
 }  // namespace
 
 bool compound_file::open(const input_file& file) {
@@ -101,10 +109,26 @@ bool compound_file::find_stream(std::span<const std::u16string_view> path, store
     entry = find_entry(entry, name, &name == &path.back() ? stream_kind : storage_kind);
     if (!entry) return false;
   }
+  found = stream_of(entry);
+  return true;
+}
+
+std::vector<compound_file::named_stream> compound_file::streams_in(std::span<const std::u16string_view> path) const {
+  const std::uint8_t* storage = directory_.empty() ? nullptr : directory_.data();
+  for (const std::u16string_view& name : path) storage = storage ? find_entry(storage, name, storage_kind) : nullptr;
+  std::vector<named_stream> streams;
+  if (!storage) return streams;
+  find_entry(storage, [&](const std::uint8_t* entry) {
+    if (entry[kind_at] == stream_kind) streams.push_back({name_of(entry), stream_of(entry)});
+    return false;
+  });
+  return streams;
+}
+
+stored_stream compound_file::stream_of(const std::uint8_t* entry) const {
   const std::uint32_t first = u32(entry + first_sector_at);
   const std::uint64_t size = stream_size(entry);
-  found = size < small_stream_limit ? small_sectors_from(first, size) : sectors_from(first, size);
-  return true;
+  return size < small_stream_limit ? small_sectors_from(first, size) : sectors_from(first, size);
 }
 
 /// The table's own sectors are listed: first in the header, then in sectors that each end with the next one's number.
@@ -146,7 +170,8 @@ std::uint64_t compound_file::stream_size(const std::uint8_t* entry) const {
 }
 
 /// Looks through all entries of a storage: their order in the tree needn't be right, and a tree with a ring ends too.
-const std::uint8_t* compound_file::find_entry(const std::uint8_t* storage, std::u16string_view name, int kind) const {
+template <class Test>
+const std::uint8_t* compound_file::find_entry(const std::uint8_t* storage, Test test) const {
   std::vector<bool> seen(directory_.size() / entry_size);
   std::vector<std::uint32_t> waiting = {u32(storage + child_at)};
   while (!waiting.empty()) {
@@ -155,11 +180,16 @@ const std::uint8_t* compound_file::find_entry(const std::uint8_t* storage, std::
     if (number >= seen.size() || seen[number]) continue;
     seen[number] = true;
     const std::uint8_t* entry = &directory_[number * entry_size];
-    if (entry[kind_at] == kind && has_name(entry, name)) return entry;
+    if (test(entry)) return entry;
     waiting.push_back(u32(entry + left_at));
     waiting.push_back(u32(entry + right_at));
   }
   return nullptr;
+}
+
+const std::uint8_t* compound_file::find_entry(const std::uint8_t* storage, std::u16string_view name, int kind) const {
+  return find_entry(storage,
+                    [&](const std::uint8_t* entry) { return entry[kind_at] == kind && has_name(entry, name); });
 }
 
 }  // namespace kelmug

@@ -26,6 +26,12 @@ class compound_file {
   bool find_stream(std::initializer_list<std::u16string_view> path, stored_stream& found) const {
     return find_stream(std::span(path.begin(), path.size()), found);
   }
+  struct named_stream {
+    std::u16string name;
+    stored_stream stream;
+  };
+  /// All streams right below a storage.
+  std::vector<named_stream> streams_in(std::span<const std::u16string_view> path) const;
 
  private:
   // For each sector the next one of its stream. A number beyond the table ends the stream.
@@ -36,6 +42,10 @@ class compound_file {
   stored_stream small_sectors_from(std::uint32_t first, std::uint64_t size) const;
   stored_stream sectors_of_table(const input_file& file, const std::uint8_t* header) const;
   std::uint64_t stream_size(const std::uint8_t* entry) const;
+  stored_stream stream_of(const std::uint8_t* entry) const;
+  /// The first entry of a storage that a test accepts; null for none.
+  template <class Test>
+  const std::uint8_t* find_entry(const std::uint8_t* storage, Test test) const;
   const std::uint8_t* find_entry(const std::uint8_t* storage, std::u16string_view name, int kind) const;
 
   std::uint64_t sector_size_ = 0;

@@ -85,6 +85,7 @@ struct annotation_links {
   std::string text = {};
   std::string association = {};
   std::optional<names> leaders = {};
+  std::string callout = {};  // texts around a dimension
 };
 
 /// Objects that link to each other by name, whichever comes first.
@@ -203,7 +204,7 @@ class tolerance_part {
     link(out, to.text);
     if (layout >= 26) other_links(out, 1);
     if (layout >= 39) link(out, to.association);
-    if (layout >= 61) other_links(out, 1);
+    if (layout >= 61) link(out, to.callout);
     if (layout >= 72) {
       out.class_index("UGS::Annot::BreakSetting");
       out.f64(1.25);
@@ -226,6 +227,31 @@ class tolerance_part {
     if (layout >= 39) out.u8(9);
     if (layout >= 26) out.u8(10);
     if (layout >= 90 && layout != 94) out.u8(11);
+  }
+
+  /// What all dimensions have, whether they measure something or not. The last bytes are marks.
+  void dimension_head(record_builder& out, const object_head& head, const annotation_links& to) const {
+    annotation_head(out, 26, head, to);
+    const int base = out.layout("UGS::ANN_BASE"), layout = out.layout("UGS::Annot::BaseDimension");
+    if (base >= 5) out.f64(1.25, 2.25, 3.25);
+    other_links(out, 1);
+    if (base < 5) out.f32(1.25, 2.25, 3.25);
+    out.f32(1.25, 2.25, 3.25, 4.25);
+    out.u8(7, 8);
+    if (layout >= 30) out.f64(1.25);
+    if (layout >= 41) out.f64(1.25, 2.25, 3.25);
+    out.u16(555, 666);
+    out.u8(7, 8);
+    if (layout >= 23) out.u8(9);
+    if (layout >= 25) out.u8(-2, 1, 0);
+    if (layout >= 35) out.u8(7, 8, 9);
+  }
+
+  void dimension(record_builder& out, const object_head& head, double number, const annotation_links& to = {}) const {
+    dimension_head(out, head, to);
+    if (out.version() == 19) out.f64(55555);
+    out.f64(number);
+    dimension_rest(out, out.layout("UGS::Annot::BaseDimension"));
   }
 
   void appended_lines(record_builder& out, const names& texts) const {
@@ -475,20 +501,7 @@ class tolerance_part {
           block.i32(1, 2, 3, 4, 5);
         })};
       }
-      annotation_head(out, 26, head, {});
-      const int base = out.layout("UGS::ANN_BASE"), layout = out.layout("UGS::Annot::BaseDimension");
-      if (base >= 5) out.f64(1.25, 2.25, 3.25);
-      other_links(out, 1);
-      if (base < 5) out.f32(1.25, 2.25, 3.25);
-      out.f32(1.25, 2.25, 3.25, 4.25);
-      out.u8(7, 8);
-      if (layout >= 30) out.f64(1.25);
-      if (layout >= 41) out.f64(1.25, 2.25, 3.25);
-      out.u16(555, 666);
-      for (int count = layout < 23 ? 2 : layout < 25 ? 3 : layout < 35 ? 6 : 9; count > 0; --count) out.u8(7);
-      if (out.version() == 19) out.f64(55555);
-      out.f64(number);
-      dimension_rest(out, layout);
+      dimension(out, head, number);
     });
   }
 
@@ -569,6 +582,10 @@ class tolerance_part {
                              "UGS::TOL_FEAT_ident_instance", "UGS::TOL_FEAT_point_instance"}) {
       set_parent(name, "UGS::ANNOT_annotation");
     }
+    for (const char* name : {"UGS::Annot::ChainDimension", "UGS::DIM_CHAIN"}) set_parent(name, "UGS::ANNOT_annotation");
+    set_parent("UGS::DIM_HORIZ", "UGS::Annot::MeasurementDimension");
+    set_parent("UGS::Annot::VerticalOrdinateDimension", "UGS::Annot::BaseDimension");
+    set_parent("UGS::Annot::OrdinateZeroTextObject", "UGS::OM::TaggedObject");
     set_parent("UGS::ANN_TEXT_dim_or_main_text", "UGS::ANN_SUBENT_text");
     set_parent("UGS::ANN_SUBENT_text", "UGS::ANN_SUBENT");
     if (version >= 28) {

@@ -1,0 +1,151 @@
+#include "drafting/camera.h"
+
+#include <algorithm>
+#include <initializer_list>
+
+#include "annotations/drafted.h"
+#include "drafting/view.h"
+#include "geometry/point.h"
+#include "objects/nested_records.h"
+#include "part/part.h"
+
+namespace kelmug {
+namespace {
+
+class camera_reader final : public record_reader {
+ public:
+  camera_reader(ug_om_segment& segment, std::int32_t link) { read(segment, link); }
+  using record_reader::fields;
+
+  void take_member(record_cursor&, const member_value& value) override {
+    if (value.member.name != "m_optTargetMatrix") return;
+    const auto& numbers = value.fields.numbers;
+    std::copy_n(numbers.begin(), std::min(numbers.size(), std::size(matrix)), matrix);
+  }
+  double matrix[9] = {};
+};
+
+void set_point(ug_om_segment& segment, std::int32_t link, double (&to)[3]) {
+  if (ug_point* point = as<ug_point>(segment.object_at(link))) point->GetCoordinates(to);
+}
+
+struct light {
+  const ug_view_base* view;
+  UG_LIGHT_DATA data;
+};
+
+class light_reader final : public record_reader {
+ public:
+  light_reader(ug_om_segment& segment, std::int32_t index) { read(segment, index); }
+
+  void take_area(record_cursor& in, const record_area& area) override {
+    if (area.kind != record_area::links && area.kind != record_area::one_link) return;
+    for (const std::int32_t link : area.fields.links) {
+      if (const auto* view = as<ug_view_base>(in.segment().object_at(link))) views.push_back(view);
+    }
+  }
+  void take_nested(record_cursor&, const nested_record& record) override {
+    if (!record.is("LIGHT")) return;
+    const auto& numbers = record.fields.numbers;
+    data.code1 = record.fields.integers[0];
+    data.code2 = record.fields.integers[1];
+    data.value = numbers[0];
+    std::copy_n(&numbers[4], 6, data.directions);
+    is_light = true;
+  }
+
+  std::vector<const ug_view_base*> views;
+  UG_LIGHT_DATA data = {};
+  bool is_light = false;
+};
+
+/// Lights name the views that they shine in.
+class lights_of_part final : public part_data {
+ public:
+  explicit lights_of_part(ug_part& part) {
+    ug_om_segment* main = part.get_segment(0);
+    if (!main) return;
+    const ug_class_descriptor* classes[] = {main->find_class_by_names("UGS::LIGHT_source", "LIGHT_source"),
+                                            main->find_class_by_names("UGS::RM_entity", "RM_entity")};
+    for (const ug_class_descriptor* stored : classes) {
+      for (std::int32_t i = 0; stored && i < stored->instance_count(); ++i) {
+        light_reader found(*main, stored->first_index() + i);
+        if (!found.is_light) continue;
+        found.data.name = found.GetName();
+        for (const ug_view_base* view : found.views) lights_.push_back({view, found.data});
+      }
+    }
+  }
+
+  std::vector<UG_LIGHT_DATA> find(const ug_view_base& view) const {
+    std::vector<UG_LIGHT_DATA> found;
+    for (const light& known : lights_) {
+      if (known.view == &view) found.push_back(known.data);
+    }
+    return found;
+  }
+
+ private:
+  std::vector<light> lights_;
+};
+
+}  // namespace
+
+std::unique_ptr<camera> read_camera(ug_om_segment& segment, std::int32_t link) {
+  const ug_class_descriptor* stored_class = segment.class_of(link);
+  if (!stored_class || !stored_fields({}, stored_class).is("Display::Camera")) return nullptr;
+  const camera_reader stored(segment, link);
+  const stored_fields fields = stored.fields();
+  const stored_fields perspective = fields.object("perspective");
+  auto made = std::make_unique<camera>();
+
+  UG_CAMERA_DATA& data = made->data;
+  data.name = const_cast<camera_reader&>(stored).GetName();
+  data.has_lens = perspective.integer("is_on") != 0;
+  const std::vector<double> values = fields.numbers("values");
+  std::copy_n(values.begin(), std::min(values.size(), std::size(data.values)), data.values);
+  set_point(segment, fields.link("position"), data.position);
+  set_point(segment, fields.link("target"), data.target);
+  std::ranges::copy(stored.matrix, data.matrix);
+  std::ranges::copy(stored.matrix, data.reversed_matrix);
+  for (const std::size_t i : {0, 1, 2, 6, 7, 8}) data.reversed_matrix[i] = -data.matrix[i];
+
+  made->lens = {.value1 = perspective.number("distance"),
+                .code1 = fields.integer("lens_code1"),
+                .is_on = fields.integer("lens_is_on") == 1,
+                .value2 = fields.number("lens_value2"),
+                .flag = fields.integer("lens_flag") != 0,
+                .code2 = fields.integer("lens_code2"),
+                .value3 = fields.number("lens_value3")};
+  made->focus = {.flag = fields.integer("focus_flag") != 0,
+                 .code = fields.integer("focus_code"),
+                 .value = fields.number("focus_value")};
+  data.has_focus = fields.integer("has_focus") != 0;
+  data.focus = data.has_focus ? &made->focus : nullptr;
+  data.lens = data.has_lens ? &made->lens : nullptr;
+  return made;
+}
+
+UG_CAMERA_DATA* ug_view_base::GetCameraData() {
+  return guarded(static_cast<UG_CAMERA_DATA*>(nullptr), [&]() -> UG_CAMERA_DATA* {
+    const auto* made =
+        camera_.get(file().loading_lock(), [&] { return read_camera(segment(), view().link("camera")); });
+    return made && *made ? &(*made)->data : nullptr;
+  });
+}
+
+UG_VIEW_LIGHTING ug_view_base::GetLights() {
+  UG_VIEW_LIGHTING lighting = {};
+  lighting.is_lit = (view().has("lit") ? view().integer("lit") : parameters().integer("lit")) != 0;
+  lighting.value = parameters().number("lighting");
+  guarded(0, [&] {
+    auto* found = lights_.get(file().loading_lock(), [&] { return part().data<lights_of_part>().find(*this); });
+    if (!found || found->empty()) return 0;
+    lighting.count = static_cast<std::uint32_t>(found->size());
+    lighting.lights = found->data();
+    return 0;
+  });
+  return lighting;
+}
+
+}  // namespace kelmug

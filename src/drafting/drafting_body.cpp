@@ -1,0 +1,102 @@
+#include "drafting/drafting_body.h"
+
+#include <algorithm>
+#include <mutex>
+
+#include "objects/each_object.h"
+#include "objects/guard.h"
+#include "objects/host_memory.h"
+#include "objects/reference_entity.h"
+#include "part/part.h"
+
+namespace kelmug {
+namespace {
+
+/// An object of a type to which a field of the record leads; null for others.
+UG_ENTITY* linked_object(const ug_entity& owner, field_name field, std::initializer_list<std::int32_t> types) {
+  return guarded(static_cast<UG_ENTITY*>(nullptr), [&]() -> UG_ENTITY* {
+    const std::lock_guard lock(owner.file().loading_lock());
+    ug_entity* found = owner.segment().object_at(stored_object(owner.segment(), owner.get_object_index()).link(field));
+    if (!found || std::ranges::find(types, found->GetType()) == types.end()) return nullptr;
+    owner.segment().read_on_demand(*found);
+    return found;
+  });
+}
+
+}  // namespace
+
+objects_by_link::objects_by_link(ug_part& part, std::string_view class_name, field_name link) {
+  ug_om_segment* segment = part.get_segment(0);
+  if (!segment) return;
+  each_object(*segment, class_name,
+              [&](std::int32_t object) { by_target_[stored_object(*segment, object).link(link)].push_back(object); });
+}
+
+std::span<const std::int32_t> objects_by_link::at(const ug_entity& target) const {
+  const auto found = by_target_.find(target.get_object_index());
+  return found == by_target_.end() ? std::span<const std::int32_t>() : found->second;
+}
+
+std::int32_t ug_drafting_body::read_view() const {
+  return stored_object(segment(), get_object_index()).link("shown_in");
+}
+
+UG_ITERATOR* ug_drafting_body::GetCurves() {
+  return list_for_host(file().loading_lock(), curves_, [&] {
+    object_list curves;
+    for (const std::int32_t link : part().data<curves_of_bodies>().drawn_for.at(*this)) {
+      ug_entity* curve = segment().object_at(link);
+      segment().read_on_demand(*curve);
+      curves.add(curve);
+    }
+    return ug_iterator(std::move(curves));
+  });
+}
+
+KELMUG_ERROR ug_drafting_body::GetModelBody(UG_ENTITY*& body) {
+  const bool is_of_model = kind_ == UG_DRAFTING_BODY_OF_MODEL;
+  body = is_of_model ? linked_object(*this, "model_body", {UG_TYPE_BODY}) : nullptr;
+  return is_of_model ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE;
+}
+
+KELMUG_ERROR ug_drafting_body::GetFacetedModel(UG_ENTITY*& model) {
+  const bool is_of_model = kind_ == UG_DRAFTING_BODY_OF_MODEL;
+  model = is_of_model ? linked_object(*this, "faceted_model", {UG_TYPE_FACETED_MODEL}) : nullptr;
+  return is_of_model ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE;
+}
+
+KELMUG_ERROR ug_drafting_body::GetTransform(UG_MATRIX4X4*& transform) {
+  transform = nullptr;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    const auto* made = transform_.get(file().loading_lock(), [&] {
+      const std::vector<double> stored = stored_object(segment(), get_object_index()).numbers("body_transform");
+      std::array<double, 16> values;
+      if (stored.size() != values.size()) return std::make_unique<ug_matrix4X4>();
+      std::ranges::copy(stored, values.begin());
+      return std::make_unique<ug_matrix4X4>(values);
+    });
+    transform = made ? made->get() : nullptr;
+    return KELMUG_OK;
+  });
+}
+
+KELMUG_ERROR ug_drafting_body::GetComponent(UG_ENTITY*& component) {
+  component = nullptr;
+  if (kind_ != UG_DRAFTING_BODY_OF_CURVES) return KELMUG_TYPE_NOT_APPLICABLE;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    const std::lock_guard lock(file().loading_lock());
+    const std::int32_t link = stored_object(segment(), get_object_index()).link("component");
+    const reference_target* target = segment().reference_at(link);
+    ug_om_segment* assembly = part().get_segment(3);
+    ug_entity* found = target && assembly ? assembly->object_by_id(target->id) : nullptr;
+    if (found && found->GetType() == UG_TYPE_COMPONENT) component = found;
+    return KELMUG_OK;
+  });
+}
+
+UG_ENTITY* ug_drafting_vd_curve::GetModelObject() {
+  return linked_object(*this, "model_object",
+                       {UG_TYPE_POINT, UG_TYPE_LINE, UG_TYPE_ARC, UG_TYPE_CONIC, UG_TYPE_BCURVE});
+}
+
+}  // namespace kelmug

@@ -1,0 +1,321 @@
+#include "drafting/view.h"
+
+#include <algorithm>
+#include <cstring>
+
+#include "drafting/camera.h"
+#include "drafting/current_views.h"
+#include "drafting/section_plane.h"
+#include "drafting/view_break.h"
+#include "geometry/matrix.h"
+#include "geometry/solid.h"
+#include "objects/host_memory.h"
+#include "objects/reference_entity.h"
+#include "part/images.h"
+#include "part/part.h"
+#include "platform/written_file.h"
+
+namespace kelmug {
+namespace {
+
+struct view_axes {
+  double x[3] = {1, 0, 0};
+  double y[3] = {0, 1, 0};
+  double z[3] = {0, 0, 1};
+};
+
+view_axes axes_of(const ug_om_segment& segment, std::int32_t matrix) {
+  view_axes axes;
+  if (ug_matrix* stored = as<ug_matrix>(segment.object_at(matrix))) {
+    stored->GetXDirection(axes.x);
+    stored->GetYDirection(axes.y);
+    stored->GetZDirection(axes.z);
+  }
+  return axes;
+}
+
+/// Writes what there is of the numbers, and zeros behind them.
+KELMUG_ERROR give(const std::vector<double>& numbers, double* to, std::size_t count) {
+  if (!to) return KELMUG_OK;
+  std::fill_n(to, count, 0.0);
+  std::copy_n(numbers.begin(), std::min(count, numbers.size()), to);
+  return KELMUG_OK;
+}
+
+double number_at(const std::vector<double>& numbers, std::size_t index) {
+  return index < numbers.size() ? numbers[index] : 0;
+}
+
+}  // namespace
+
+ug_view_base::ug_view_base() = default;
+ug_view_base::~ug_view_base() = default;
+
+void* ug_view_base::as_interface(UG_INTERFACE wanted) {
+  if (wanted == UG_INTERFACE_MODELING_VIEW && is_modeling_view()) return static_cast<UG_MODELING_VIEW*>(this);
+  if (wanted == UG_INTERFACE_DRAFTING_VIEW && !is_modeling_view()) return static_cast<UG_DRAFTING_VIEW*>(this);
+  return nullptr;
+}
+
+bool ug_view_base::is_in_list_of(std::int32_t type) const {
+  return is_listed() && (type == UG_TYPE_VIEW || (type == UG_TYPE_MODELING_VIEW) == is_modeling_view());
+}
+
+void ug_view_base::read_record(record_cursor& in) {
+  const record_head head = in.head(*this);
+  kind_ = head.object.subtype;
+  set_header(is_modeling_view() ? UG_TYPE_MODELING_VIEW : UG_TYPE_DRAFTING_VIEW, head.object.status);
+  set_display({});  // nobody sees a view itself
+  set(displayed, false);
+  constexpr std::int32_t unlisted_kinds[] = {of_sheet, 11, 12, 15};
+  if (std::ranges::find(unlisted_kinds, kind_) != std::end(unlisted_kinds)) set(listed, false);
+  read_own_layers(in, fields_);
+  fields_.shrink_to_fit();
+  if (is_modeling_view()) mark_section_bodies();
+}
+
+void ug_view_base::take_area(record_cursor& in, const record_area& area) {
+  if (area.kind != record_area::one_link) return;
+  const std::int32_t link = area.fields.links[0];
+  if (as<ug_matrix>(in.segment().object_at(link))) matrix_ = link;
+}
+
+std::vector<ug_view_base::cut_object> ug_view_base::get_cut_objects() const {
+  const std::vector<std::int32_t> objects = view().links("section_objects");
+  const std::vector<std::int32_t> bodies = view().links("section_bodies");
+  std::vector<cut_object> cut;
+  if (objects.size() != bodies.size()) return cut;
+  for (std::size_t i = 0; i < objects.size(); ++i) {
+    if (segment().object_at(objects[i]) && segment().object_at(bodies[i])) cut.push_back({objects[i], bodies[i]});
+  }
+  return cut;
+}
+
+/// Such bodies are no part of the model.
+void ug_view_base::mark_section_bodies() {
+  const std::vector<std::int32_t> bodies = view().links("section_bodies");
+  for (const std::int32_t link : bodies) {
+    if (ug_solid* body = as<ug_solid>(segment().object_at(link))) body->set_role(ug_solid::section);
+  }
+  if (!bodies.empty() && view().links("section_objects").size() == bodies.size()) kind_ = of_section;
+}
+
+std::int32_t ug_view_base::get_rendering_style() const {
+  return view().has("style") ? view().integer("style") : parameters().integer("style");
+}
+
+// --- Views of both kinds ---
+
+KELMUG_ERROR ug_view_base::GetViewType(std::uint32_t& kind) {
+  if (is_modeling_view()) {
+    std::string_view made_by_user = view().class_name();
+    if (made_by_user.starts_with("UGS::")) made_by_user.remove_prefix(5);
+    kind = kind_ == of_section               ? UG_MODELING_VIEW_SECTION
+           : made_by_user == "VIEW_modeling" ? UG_MODELING_VIEW_OF_USER
+                                             : UG_MODELING_VIEW_STANDARD;
+    return KELMUG_OK;
+  }
+  switch (kind_) {
+    case 0: kind = UG_DRAFTING_VIEW_SECTION; break;
+    case 2: kind = UG_DRAFTING_VIEW_IMPORTED; break;
+    case 3:
+    case 4: kind = UG_DRAFTING_VIEW_PROJECTED; break;
+    case 5: kind = UG_DRAFTING_VIEW_CODE_2; break;
+    case 6: kind = UG_DRAFTING_VIEW_DETAIL; break;
+    case of_sheet: kind = UG_DRAFTING_VIEW_OF_SHEET; break;
+    case 14: kind = UG_DRAFTING_VIEW_CODE_5; break;
+    default: kind = UG_DRAFTING_VIEW_OTHER;
+  }
+  return KELMUG_OK;
+}
+
+KELMUG_ERROR ug_view_base::GetAxes(double* axes) {
+  const view_axes own = axes_of(segment(), matrix_);
+  std::copy_n(own.x, 3, axes);
+  std::copy_n(own.y, 3, axes + 3);
+  std::copy_n(own.z, 3, axes + 6);
+  return KELMUG_OK;
+}
+
+KELMUG_ERROR ug_view_base::GetReversedAxes(double* axes) {
+  GetAxes(axes);
+  for (const std::size_t i : {0, 1, 2, 6, 7, 8}) axes[i] = -axes[i];
+  return KELMUG_OK;
+}
+
+KELMUG_ERROR ug_view_base::GetCenter(double* point) {
+  std::fill_n(point, 3, 0.0);
+  const std::vector<double> position = fields().numbers("position");
+  if (matrix_ < 0 || position.size() != 3) return KELMUG_OK;
+  const view_axes axes = axes_of(segment(), matrix_);
+  for (std::size_t i = 0; i < 3; ++i) {
+    point[i] = -(axes.x[i] * position[0] + axes.y[i] * position[1] + axes.z[i] * position[2]);
+  }
+  return KELMUG_OK;
+}
+
+KELMUG_ERROR ug_view_base::GetBounds(double* bounds) { return give(fields().numbers("bounds"), bounds, 4); }
+
+// --- Views of the model ---
+
+UG_MATRIX* ug_view_base::GetMatrix() { return as<ug_matrix>(segment().object_at(matrix_)); }
+
+KELMUG_ERROR ug_view_base::GetDistance1(double& distance) {
+  distance = number_at(fields().numbers("distances"), 0);
+  return KELMUG_OK;
+}
+
+KELMUG_ERROR ug_view_base::GetDistance2(double& distance) {
+  distance = number_at(fields().numbers("distances"), 1);
+  return KELMUG_OK;
+}
+
+KELMUG_ERROR ug_view_base::GetPerspectiveDistance(double& distance) {
+  distance = parameters().object("perspective").number("distance");
+  return KELMUG_OK;
+}
+
+KELMUG_ERROR ug_view_base::IsPerspective(std::uint32_t& value) {
+  const stored_fields perspective = parameters().object("perspective");
+  constexpr double shortest = 0.1;
+  value = perspective.number("distance") >= shortest && perspective.integer("is_on") != 0;
+  return KELMUG_OK;
+}
+
+KELMUG_ERROR ug_view_base::GetEyePoint(double* point) {
+  double to_plane = 0, to_eye = 0;
+  GetDistance2(to_plane);
+  GetPerspectiveDistance(to_eye);
+  GetCenter(point);
+  const view_axes axes = axes_of(segment(), matrix_);
+  for (std::size_t i = 0; i < 3; ++i) point[i] += std::max(to_plane, to_eye) * axes.z[i];
+  return KELMUG_OK;
+}
+
+std::uint8_t ug_view_base::IsWorkView() {
+  const auto* current = part().data_for_host<current_views>();
+  return current && current->is_work_view(*this);
+}
+
+KELMUG_ERROR ug_view_base::GetDisplaySettings(UG_MODELING_VIEW_DISPLAY_SETTINGS*& settings) {
+  settings = nullptr;
+  if (!is_modeling_view()) return KELMUG_DATA_NOT_AVAILABLE;
+  return guarded(KELMUG_DATA_NOT_AVAILABLE, [&] {
+    settings = display_settings_.get(file().loading_lock(),
+                                     [&] { return ug_modeling_view_display_settings(part(), parameters()); });
+    return settings ? KELMUG_OK : KELMUG_DATA_NOT_AVAILABLE;
+  });
+}
+
+UG_SECTION_PLANE* ug_view_base::GetSectionPlane() {
+  if (!is_modeling_view()) return nullptr;
+  return guarded(static_cast<UG_SECTION_PLANE*>(nullptr), [&]() -> UG_SECTION_PLANE* {
+    const auto* made = section_plane_.get(file().loading_lock(), [&] { return make_section_plane(segment(), view()); });
+    return made ? made->get() : nullptr;
+  });
+}
+
+KELMUG_ERROR ug_view_base::GetPreviewImage(std::uint32_t& size, char*& bytes) {
+  size = 0;
+  bytes = nullptr;
+  return guarded(KELMUG_PREVIEW_NOT_FOUND, [&] {
+    file_bytes image;
+    if (const KELMUG_ERROR error = read_image(part(), previews_of_views, GetName(), image)) return error;
+    bytes = host_array<char>(image.span().size());
+    std::memcpy(bytes, image.span().data(), image.span().size());
+    size = static_cast<std::uint32_t>(image.span().size());
+    return KELMUG_OK;
+  });
+}
+
+KELMUG_ERROR ug_view_base::SavePreviewImage(const ug_wchar* path) {
+  return guarded(KELMUG_INVALID_OUTPUT_PATH, [&] {
+    if (!path || folder_of(path).empty() || !has_folder(path)) return KELMUG_INVALID_OUTPUT_PATH;
+    file_bytes image;
+    if (const KELMUG_ERROR error = read_image(part(), previews_of_views, GetName(), image)) return error;
+    return write_file(path, image.span());
+  });
+}
+
+// --- Views on sheets ---
+
+KELMUG_ERROR ug_view_base::GetDrawingPosition(double* point) {
+  part().load_category(object_category::drawings);
+  std::copy_n(position_, 2, point);
+  return KELMUG_OK;
+}
+
+KELMUG_ERROR ug_view_base::GetViewPoint(double* point) { return give(parameters().numbers("view_point"), point, 3); }
+
+KELMUG_ERROR ug_view_base::GetScale(double& scale) {
+  scale = fields().number("screen_scale");
+  return KELMUG_OK;
+}
+
+ug_drafting_viewstyle* ug_view_base::get_view_style() {
+  if (is_modeling_view() || !view().has("angle")) return nullptr;
+  return guarded(static_cast<ug_drafting_viewstyle*>(nullptr), [&] {
+    return style_.get(file().loading_lock(), [&] { return ug_drafting_viewstyle(view(), get_rendering_style()); });
+  });
+}
+
+KELMUG_ERROR ug_view_base::GetViewStyle(UG_DRAFTING_VIEW_STYLE*& style) {
+  style = get_view_style();
+  return KELMUG_OK;
+}
+
+UG_PART* ug_view_base::GetPart() {
+  const bool shows_component = segment().reference_at(view().link("component")) != nullptr;
+  return shows_component ? nullptr : &part();
+}
+
+UG_COMPONENT* ug_view_base::GetComponent() {
+  return guarded(static_cast<UG_COMPONENT*>(nullptr), [&]() -> UG_COMPONENT* {
+    const reference_target* target = segment().reference_at(view().link("component"));
+    ug_om_segment* assembly = part().get_segment(3);
+    const std::lock_guard lock(file().loading_lock());
+    ug_entity* found = target && assembly ? assembly->object_by_id(target->id) : nullptr;
+    return found ? static_cast<UG_COMPONENT*>(found->as_interface(UG_INTERFACE_COMPONENT)) : nullptr;
+  });
+}
+
+UG_ITERATOR* ug_view_base::GetViewBreaks() {
+  ug_iterator* breaks = list_for_host(file().loading_lock(), breaks_, [&] {
+    part().load_category(object_category::drawings);
+    return read_view_breaks(segment(), view().link("break_data"));
+  });
+  return breaks->GetCount() > 0 ? breaks : nullptr;
+}
+
+std::vector<UG_BOUNDARY_SEGMENT>& ug_view_base::boundary_segments() {
+  static std::vector<UG_BOUNDARY_SEGMENT> none;
+  return *guarded(&none, [&] {
+    auto* made = boundary_.get(file().loading_lock(), [&] {
+      std::vector<UG_BOUNDARY_SEGMENT> segments;
+      for (const std::int32_t link : view().links("boundary_list")) {
+        segments.push_back({segment().object_at(link), nullptr});
+      }
+      if (!segments.empty()) return segments;
+      for (const stored_fields& piece : view().object("boundary").objects("segments")) {
+        segments.push_back({segment().object_at(piece.link("curve")), segment().object_at(piece.link("second_curve"))});
+      }
+      return segments;
+    });
+    return made ? made : &none;
+  });
+}
+
+std::uint32_t ug_view_base::GetBoundaryType() {
+  if (!view().object("boundary").objects("segments").empty()) return UG_BOUNDARY_OF_CURVES;
+  if (view().integer("has_boundary") == 1) return UG_BOUNDARY_AUTOMATIC;
+  return view().links("boundary_list").empty() ? UG_BOUNDARY_NONE : UG_BOUNDARY_OF_OBJECTS;
+}
+
+KELMUG_ERROR ug_view_base::GetBoundarySegments(std::uint32_t& count, UG_BOUNDARY_SEGMENT*& segments) {
+  std::vector<UG_BOUNDARY_SEGMENT>& own = boundary_segments();
+  count = static_cast<std::uint32_t>(own.size());
+  segments = own.empty() ? nullptr : own.data();
+  return KELMUG_OK;
+}
+
+}  // namespace kelmug

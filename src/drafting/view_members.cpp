@@ -1,0 +1,322 @@
+// What views show: read from their records, and from those of the objects, when a host asks.
+#include <algorithm>
+#include <initializer_list>
+#include <string_view>
+#include <unordered_map>
+
+#include "annotations/annotation.h"
+#include "annotations/drafted.h"
+#include "annotations/product_attribute.h"
+#include "annotations/product_definition.h"
+#include "annotations/shown_definitions.h"
+#include "assembly/component.h"
+#include "drafting/drafting_body.h"
+#include "drafting/image.h"
+#include "drafting/table.h"
+#include "drafting/view.h"
+#include "objects/reference_entity.h"
+#include "part/part.h"
+
+namespace kelmug {
+namespace {
+
+bool is_one_of(std::int32_t type, std::initializer_list<std::int32_t> types) {
+  return std::ranges::find(types, type) != types.end();
+}
+
+// Instances of tolerances, datums and datum targets.
+bool is_tolerance(std::int32_t type) { return is_one_of(type, {248, 2481, 2482}); }
+bool is_curve_or_point(std::int32_t type) {
+  return is_one_of(type, {UG_TYPE_POINT, UG_TYPE_LINE, UG_TYPE_ARC, UG_TYPE_CONIC, UG_TYPE_BCURVE});
+}
+
+bool can_be_member(ug_entity& object) {
+  const std::int32_t type = object.GetType();
+  if (type == UG_TYPE_DIMENSION) return object.stored_class().name().text.find("TOL_FEAT") == std::string_view::npos;
+  return is_curve_or_point(type) || is_tolerance(type) ||
+         is_one_of(type,
+                   {UG_TYPE_FACE, UG_TYPE_EDGE, UG_TYPE_ANNOTATION, UG_TYPE_REFERENCE_ENTITY, UG_TYPE_ANNOTATION_REGION,
+                    UG_TYPE_PRODUCT_DEFINITION_INSTANCE, UG_TYPE_TABLE, UG_TYPE_DRAFTING_IMAGE,
+                    UG_TYPE_DRAFTING_FACETED_REP, UG_TYPE_DRAFTING_TITLE_BLOCK, UG_TYPE_PARTS_LIST});
+}
+
+bool is_pmi(ug_entity& object) {
+  const std::int32_t type = object.GetType();
+  if (type == UG_TYPE_ANNOTATION) {
+    const std::int32_t kind = object.GetSubType();
+    return (kind >= UG_PMI_LABEL && kind <= UG_PMI_CONTROL_FRAME) || kind == UG_PMI_NOTE || kind == UG_PMI_USER_SYMBOL;
+  }
+  return is_tolerance(type) ||
+         is_one_of(type, {UG_TYPE_DIMENSION, UG_TYPE_ANNOTATION_REGION, UG_TYPE_PRODUCT_DEFINITION_INSTANCE});
+}
+
+/// The objects that a view names in its record.
+class named_objects final : public record_reader {
+ public:
+  explicit named_objects(const ug_view_base& view) { read(view.segment(), view.get_object_index()); }
+
+  void take_area(record_cursor& in, const record_area& area) override {
+    if (area.kind != record_area::links && area.kind != record_area::one_link) return;
+    for (const std::int32_t link : area.fields.links) {
+      if (ug_entity* object = in.segment().object_at(link)) take(*object, area.key);
+    }
+  }
+
+  std::vector<ug_entity*> members;        // tested before they count
+  std::vector<ug_entity*> fixed_members;  // that a view has whatever its style says
+  std::vector<ug_entity*> pmi;
+  std::vector<ug_entity*> components;
+  std::vector<ug_entity*> objects;
+
+ private:
+  void take(ug_entity& object, std::int32_t key) {
+    switch (key) {
+      case 0x280167C1: return components.push_back(&object);
+      case 0x280131E1: return objects.push_back(&object);
+      case 0x08010181:
+        if (can_be_member(object)) fixed_members.push_back(&object);
+        break;
+      case 0x28016381:
+        if (can_be_member(object)) members.push_back(&object);
+        break;
+      default: break;
+    }
+    if (is_pmi(object)) pmi.push_back(&object);
+  }
+};
+
+void load_annotations(ug_part& part) {
+  using enum object_category;
+  for (const object_category needed : {dimensions, annotations, gdt, business_objects, tables}) {
+    part.load_category(needed);
+  }
+}
+
+/// What all modeling views show, as it names none.
+class objects_of_every_view final : public part_data {
+ public:
+  explicit objects_of_every_view(ug_part& part) {
+    load_annotations(part);
+    for (const std::int32_t type : {+UG_TYPE_DIMENSION, +UG_TYPE_ANNOTATION, +UG_TYPE_ANNOTATION_REGION,
+                                    +UG_TYPE_PRODUCT_DEFINITION_INSTANCE, 248, 2481, 2482}) {
+      const listed_objects::type_list* list = part.objects().find(type);
+      if (!list) continue;
+      for (ug_entity* object : *list) {
+        ug_drafted* drafted = as<ug_drafted>(object);
+        if (drafted && drafted->is_in_every_view()) objects.push_back(object);
+      }
+    }
+  }
+  std::vector<ug_entity*> objects;
+};
+
+/// Views name the places at which definitions are shown.
+class definitions_of_instances final : public part_data {
+ public:
+  explicit definitions_of_instances(ug_part& part) {
+    part.load_category(object_category::business_objects);
+    const listed_objects::type_list* list = part.objects().find(UG_TYPE_PRODUCT_DEFINITION);
+    if (!list) return;
+    for (ug_entity* definition : *list) {
+      for (const std::int32_t link :
+           stored_object(definition->segment(), definition->get_object_index()).links("shown_by")) {
+        by_instance_.emplace(link, definition);
+      }
+    }
+  }
+  static ug_entity* find(ug_entity& instance) {
+    const auto& known = instance.part().data<definitions_of_instances>().by_instance_;
+    const auto found = known.find(instance.get_object_index());
+    return found == known.end() ? nullptr : found->second;
+  }
+
+ private:
+  std::unordered_map<std::int32_t, ug_entity*> by_instance_;  // by object index
+};
+
+/// Symbols are listed as annotations already, not as definitions.
+ug_entity* find_shown_definition(ug_entity& instance) {
+  ug_entity* definition = definitions_of_instances::find(instance);
+  if (!definition) return nullptr;
+  ug_om_segment& segment = definition->segment();
+  const std::vector<std::int32_t> attributes =
+      stored_object(segment, definition->get_object_index()).links("attributes");
+  const bool is_known = !attributes.empty() && is_product_attribute(segment, attributes[0]);
+  const std::int32_t kind = is_known ? read_product_attribute(segment, attributes[0]).data.kind : -1;
+  return kind == 9 || kind == 12 ? nullptr : definition;
+}
+
+/// What a modeling view lists for an object that it names; null for nothing.
+ug_entity* find_shown(ug_entity& object, std::uint32_t filter) {
+  const std::int32_t type = object.GetType();
+  const bool wants_all = filter == UG_VIEW_ALL;
+  if (is_curve_or_point(type))
+    return (wants_all || filter == UG_VIEW_GEOMETRY) && object.is_listed() ? &object : nullptr;
+  if (is_tolerance(type)) return wants_all || filter == UG_VIEW_GDT ? &object : nullptr;
+  if (filter > UG_VIEW_DRAFTING) return nullptr;
+  const auto fits = [&](bool is_of_model) { return wants_all || is_of_model == (filter == UG_VIEW_PMI); };
+  switch (type) {
+    case UG_TYPE_FACE:
+    case UG_TYPE_EDGE:
+    case UG_TYPE_BODY: return nullptr;
+    case UG_TYPE_ANNOTATION: {
+      const shown_definitions::definition& definition = definition_of(object);
+      return !definition.is_part_of_other && fits(definition.is_owned) ? &object : nullptr;
+    }
+    case UG_TYPE_DIMENSION: return object.is_listed() && fits(definition_of(object).is_owned) ? &object : nullptr;
+    case UG_TYPE_PRODUCT_DEFINITION_INSTANCE: return fits(true) ? find_shown_definition(object) : nullptr;
+    case UG_TYPE_TABLE: {
+      ug_tabular_note* table = table_of(object);
+      constexpr std::int32_t of_model = 1;
+      return table && fits(table->GetSubType() == of_model) ? table : nullptr;
+    }
+    case UG_TYPE_PARTS_LIST:
+      return object.GetLayer() >= 1 && object.GetLayer() <= 256 && fits(false) ? &object : nullptr;
+    default: return wants_all || (type == UG_TYPE_ANNOTATION_REGION && filter == UG_VIEW_PMI) ? &object : nullptr;
+  }
+}
+
+/// The same for a view on a sheet.
+ug_entity* find_member(ug_entity& object) {
+  const std::int32_t type = object.GetType();
+  if (is_tolerance(type) || type == UG_TYPE_PRODUCT_DEFINITION_INSTANCE) return nullptr;
+  if (is_one_of(type, {UG_TYPE_ANNOTATION, UG_TYPE_DIMENSION, UG_TYPE_ANNOTATION_REGION, UG_TYPE_PARTS_LIST})) {
+    return &object;
+  }
+  if (type == UG_TYPE_TABLE) {
+    ug_tabular_note* table = table_of(object);
+    return table && !table->is_in_title_block() ? table : nullptr;
+  }
+  if (auto* shown = as<ug_annot_image>(&object)) {
+    UG_ENTITY* image = nullptr;
+    return shown->GetImage(image) == KELMUG_OK ? &object : nullptr;
+  }
+  if (const auto* reference = as<ug_reference_entity>(&object)) {
+    ug_om_segment* assembly = object.part().get_segment(3);
+    ug_entity* found = assembly ? assembly->object_by_id(reference->get_target_id()) : nullptr;
+    return found && found->GetType() == UG_TYPE_ENTITY_OCCURRENCE ? found : nullptr;
+  }
+  constexpr std::uint16_t permanent = 3;
+  const ug_entity_details* details = object.details();
+  return details && static_cast<std::int16_t>(details->get_status()) >= permanent ? &object : nullptr;
+}
+
+}  // namespace
+
+ug_entity* ug_view_base::get_drawing() {
+  return guarded(static_cast<ug_entity*>(nullptr), [&] {
+    const std::lock_guard lock(file().loading_lock());
+    part().load_category(object_category::drawings);
+    return find_sheet(*this);
+  });
+}
+
+KELMUG_ERROR ug_view_base::GetNumPmiObjects(std::uint32_t& count) {
+  const ug_iterator* built = list_for_host(file().loading_lock(), pmi_, [&] {
+    load_annotations(part());
+    std::vector<ug_entity*> named = named_objects(*this).pmi;
+    if (is_modeling_view()) {
+      const std::vector<ug_entity*>& everywhere = part().data<objects_of_every_view>().objects;
+      named.insert(named.end(), everywhere.begin(), everywhere.end());
+    }
+    object_list shown;
+    for (ug_entity* object : named) {
+      if (object->GetType() == UG_TYPE_DIMENSION && !object->is_listed()) continue;
+      const bool is_instance = object->GetType() == UG_TYPE_PRODUCT_DEFINITION_INSTANCE;
+      if (ug_entity* found = is_instance ? definitions_of_instances::find(*object) : object) shown.add(found);
+    }
+    return ug_iterator(std::move(shown));
+  });
+  count = static_cast<std::uint32_t>(built->objects().size());
+  return KELMUG_OK;
+}
+
+UG_ENTITY* ug_view_base::GetPmiObject(std::int32_t index) {
+  std::uint32_t count = 0;
+  GetNumPmiObjects(count);
+  return list_for_host(file().loading_lock(), pmi_, [] { return ug_iterator(); })->GetItem(index);
+}
+
+KELMUG_ERROR ug_view_base::GetEntities(std::uint32_t filter, UG_ITERATOR*& entities) {
+  entities = empty_list();
+  return guarded(KELMUG_READ_FAILED, [&] {
+    if (filter > UG_VIEW_GEOMETRY) return KELMUG_OK;
+    const std::lock_guard lock(file().loading_lock());
+    if (filter != UG_VIEW_GEOMETRY) load_annotations(part());
+    named_objects named(*this);
+    object_list shown;
+    const auto add_all = [&](const std::vector<ug_entity*>& objects) {
+      for (ug_entity* object : objects) {
+        if (ug_entity* found = find_shown(*object, filter)) shown.add(found);
+      }
+    };
+    add_all(named.members);
+    if (is_modeling_view() && filter != UG_VIEW_GEOMETRY) add_all(part().data<objects_of_every_view>().objects);
+    add_all(named.fixed_members);
+    entities = handed_out_.hand_out(UG_TYPE_VIEW, filter, shown.take());
+    return KELMUG_OK;
+  });
+}
+
+KELMUG_ERROR ug_view_base::give_references(std::int32_t type, UG_ITERATOR*& list) {
+  list = nullptr;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    const std::lock_guard lock(file().loading_lock());
+    const bool wants_components = type == UG_TYPE_COMPONENT;
+    const named_objects named(*this);
+    const std::vector<ug_entity*>& references = wants_components ? named.components : named.objects;
+    if (references.empty()) return KELMUG_OK;
+    ug_om_segment* assembly = part().get_segment(3);
+    object_list found;
+    for (ug_entity* object : references) {
+      if (const auto* reference = as<ug_reference_entity>(object)) {
+        object = assembly ? assembly->object_by_id(reference->get_target_id()) : nullptr;
+        if (object && object->GetType() == type) found.add(object);
+      } else if (!wants_components) {
+        found.add(object);
+      }
+    }
+    list = handed_out_.hand_out(type, 0, found.take());
+    return KELMUG_OK;
+  });
+}
+
+KELMUG_ERROR ug_view_base::GetReferencedComponents(UG_ITERATOR*& components) {
+  return give_references(UG_TYPE_COMPONENT, components);
+}
+
+KELMUG_ERROR ug_view_base::GetReferencedObjects(UG_ITERATOR*& objects) {
+  return give_references(UG_TYPE_ENTITY_OCCURRENCE, objects);
+}
+
+ug_iterator& ug_view_base::members() {
+  if (is_modeling_view()) return *empty_list();
+  return *list_for_host(file().loading_lock(), members_, [&] {
+    part().load_category(object_category::drawings);
+    named_objects named(*this);
+    for (const std::int32_t link : part().data<bodies_of_views>().shown_in.at(*this)) {
+      ug_entity* body = segment().object_at(link);
+      segment().read_on_demand(*body);
+      named.members.push_back(body);
+    }
+    const ug_drafting_viewstyle* style = get_view_style();
+    object_list shown;
+    const auto add_all = [&](const std::vector<ug_entity*>& objects) {
+      for (ug_entity* object : objects) {
+        if (ug_entity* found = find_member(*object)) shown.add(found);
+      }
+    };
+    if (!style || !style->lists_own_members_only()) add_all(named.members);
+    add_all(named.fixed_members);
+    return ug_iterator(std::move(shown));
+  });
+}
+
+std::uint32_t ug_view_base::GetNumMembers() { return static_cast<std::uint32_t>(members().GetCount()); }
+
+KELMUG_ERROR ug_view_base::GetMember(std::int32_t index, UG_ENTITY*& member) {
+  member = members().GetItem(index);
+  return member ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
+}
+
+}  // namespace kelmug

@@ -1,0 +1,113 @@
+// Drawing sheets of real parts, and what the files keep beside them.
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <filesystem>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "support/real_parts.h"
+#include "support/temp_folder.h"
+
+namespace kelmug::test {
+namespace {
+
+std::string pair_of(double a, double b) { return fact_text(a) + " " + fact_text(b); }
+
+TEST(sheets, agree_with_what_is_known_of_real_files) {
+  compare_real_parts([](real_part& part) {
+    part.expect("count.62", std::to_string(part.count(UG_TYPE_DRAWING)));
+    std::vector<std::string> sheets, views;
+    for (UG_ENTITY* object : *part.entities(UG_TYPE_DRAWING)) {
+      UG_DRAWING* sheet = UG_DRAWING::cast(object);
+      const std::string name = sheet->GetName();
+      sheets.push_back(fact_line(name, pair_of(sheet->GetSheetSize1(), sheet->GetSheetSize2()),
+                                 std::to_string(sheet->GetNumViews())));
+      for (std::int32_t i = 0; i < sheet->GetNumViews(); ++i) {
+        double place[2];
+        sheet->GetView(i)->GetDrawingPosition(place);
+        views.push_back(fact_line(name, std::string(sheet->GetView(i)->GetName()), pair_of(place[0], place[1])));
+      }
+      UG_DRAFTING_VIEW* own = UG_DRAFTING_VIEW::cast(sheet->GetSheetView());
+      ASSERT_TRUE(own) << part.file();
+      EXPECT_EQ(own->GetName(), name + "@0") << part.file();
+    }
+    part.expect_all("drawing.sheet", sheets);
+    part.expect_all("drawing.view", views);
+  });
+}
+
+std::string_view give(KELMUG_ERROR status, std::uint32_t size, const char* bytes) {
+  EXPECT_EQ(status, KELMUG_OK);
+  return {bytes, size};
+}
+
+/// All pictures here are JPEG images: their first and last bytes tell whether they are whole.
+void expect_whole_picture(std::string_view image) {
+  EXPECT_TRUE(image.starts_with("\xFF\xD8")) << image.size();
+  EXPECT_TRUE(image.ends_with("\xFF\xD9")) << image.size();
+}
+
+TEST(sheets, have_pictures_and_data_beside_the_part) {
+  const corpus& real = corpus::get();
+  if (real.files().empty()) GTEST_SKIP() << "no real part files";
+  constexpr struct {
+    const char* file;
+    std::size_t data_size;
+  } cases[] = {
+      {"nx9-drawing/grip guards.prt", 152630},            // a compound file
+      {"nx12-drawing-hole-packages/model3.prt", 135194},  // named streams
+  };
+  for (const auto& expected : cases) {
+    real_part part(expected.file);
+    UG_DRAWING* sheet = UG_DRAWING::cast(part.entities(UG_TYPE_DRAWING)->GetItem(0));
+    ASSERT_TRUE(sheet) << expected.file;
+    std::uint32_t size = 0;
+    char* bytes = nullptr;
+    KELMUG_ERROR status = sheet->GetPreviewImage(size, bytes);
+    const std::string_view preview = give(status, size, bytes);
+    expect_whole_picture(preview);
+    KELMUG::DeleteMemory(bytes);
+
+    status = sheet->GetQafData(size, bytes);
+    const std::string_view data = give(status, size, bytes);
+    EXPECT_EQ(data.size(), expected.data_size);
+    EXPECT_NE(data.substr(0, 40).find("Metafile"), data.npos);
+    const temp_folder folder;
+    const std::filesystem::path path = folder.path() / "sheet.cgm";
+    EXPECT_EQ(sheet->SaveQafData(path.string<ug_wchar>().c_str()), KELMUG_OK);
+    const byte_vector saved = read_file(path);
+    EXPECT_TRUE(std::ranges::equal(saved, data, {}, {}, [](char c) { return static_cast<std::uint8_t>(c); }));
+    KELMUG::DeleteMemory(bytes);
+    const std::filesystem::path missing = folder.path() / "missing" / "sheet.cgm";
+    EXPECT_EQ(sheet->SaveQafData(missing.string<ug_wchar>().c_str()), KELMUG_INVALID_OUTPUT_PATH);
+  }
+}
+
+/// Notes, tables and the like that belong to no other view.
+TEST(sheets, have_a_view_of_their_own_with_what_is_drawn_on_them) {
+  const corpus& real = corpus::get();
+  if (real.files().empty()) GTEST_SKIP() << "no real part files";
+  real_part part("nx12-drawing-hole-packages/model3.prt");
+  UG_DRAFTING_VIEW* own =
+      UG_DRAFTING_VIEW::cast(UG_DRAWING::cast(part.entities(UG_TYPE_DRAWING)->GetItem(0))->GetSheetView());
+  int notes = 0, blocks = 0;
+  for (std::uint32_t i = 0; i < own->GetNumMembers(); ++i) {
+    UG_ENTITY* member = nullptr;
+    ASSERT_EQ(own->GetMember(static_cast<std::int32_t>(i), member), KELMUG_OK);
+    if (member->GetType() == UG_TYPE_ANNOTATION) ++notes;
+    EXPECT_NE(member->GetType(), UG_TYPE_TABLE) << "the title block has them all";
+    UG_DRAFTING_TITLE_BLOCK* block = UG_DRAFTING_TITLE_BLOCK::cast(member);
+    if (!block) continue;
+    ++blocks;
+    UG_ITERATOR* tables = nullptr;
+    EXPECT_EQ(block->GetTables(tables), KELMUG_OK);
+    EXPECT_EQ(tables->GetCount(), 3);
+  }
+  EXPECT_GT(notes, 0);
+  EXPECT_EQ(blocks, 1);
+}
+
+}  // namespace
+}  // namespace kelmug::test
