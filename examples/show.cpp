@@ -165,7 +165,9 @@ std::string about_material(UG_MATERIAL* material) {
     UG_MATERIAL_FIELD value;
     if (!properties || properties->GetFieldValue(density, value) != KELMUG_OK) continue;
     if (value.form != UG_MATERIAL_FIELD_NUMBER || value.number.value <= 0) continue;
-    return name + " (" + text(value.number.value) + " " + text(value.number.unit_name) + ")";
+    char shown[40];
+    std::snprintf(shown, sizeof(shown), "%.4g ", value.number.value);  // 7.85e-06 kg/mm^3 for steel
+    return name + " (" + shown + text(value.number.unit_name) + ")";
   }
   return name;
 }

@@ -51,6 +51,10 @@ void look_at(UG_BODY& body) {
   body.GetBodyBox(box);
   body.GetKernelBodyId();
   body.GetPartitionKind(kind);
+  UG_FEATURES* features = nullptr;
+  if (body.GetFeatures(features) == KELMUG_OK) features->GetIterator();
+  body.IsLinkedBody();
+  body.GetBrefValue();
   for (UG_ITERATOR* parts : {body.GetFaces(), body.GetEdges()}) {
     for (std::int32_t i = 0; parts && i < parts->GetCount(); ++i) {
       UG_ENTITY *first = nullptr, *second = nullptr;

@@ -4,11 +4,18 @@
 #include <fstream>
 #include <string>
 
+#include "gdt/toleranced_plate.h"
 #include "support/part_builder.h"
 #include "support/records.h"
 
 namespace kelmug::test {
 namespace {
+
+byte_vector toleranced_plate(const part_values& values) {
+  tolerance_part part = small_part(values);
+  add_plate(part, values.version);
+  return part.build();
+}
 
 /// A small house of lines, in millimetres, with two trees in its garden.
 byte_vector house(part_values values) {
@@ -81,6 +88,9 @@ bool save_all() {
   };
   bool is_saved = true;
   for (const auto& [name, values] : files) is_saved &= save(name, house(values));
+  is_saved &= save("fuzz/seeds/load/tolerances-nx4.prt", toleranced_plate({.version = 24, .kind = container::plain}));
+  is_saved &=
+      save("fuzz/seeds/load/tolerances-nx12.prt", toleranced_plate({.version = 34, .format = {.packed = true}}));
   return is_saved;
 }
 

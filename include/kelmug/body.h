@@ -91,8 +91,8 @@ struct UG_BODY {
   virtual UG_ENTITY* GetPartitionBody(std::int32_t index) = 0;  ///< that shares its data; cast to `UG_BODY`
   virtual std::int32_t GetBodyId() = 0;                         ///< id of the partition with its data; 0 for none
   virtual KELMUG_ERROR GetMassProperties(UG_MASS_PROPERTIES& properties) = 0;  ///< zeros when none are stored
-  virtual double GetBrefValue() = 0;                             ///< a number that its features keep with it, as stored
-  virtual bool HasPromotionFlag() = 0;                           ///< like `IsPromotion`, but reads no features for it
+  virtual double GetBrefValue() = 0;    ///< the density that its features know, in kg/m^3; or 0
+  virtual bool HasPromotionFlag() = 0;  ///< like `IsPromotion`, but reads no features for it
   virtual KELMUG_ERROR GetPromotion(UG_ENTITY*& promotion) = 0;  ///< cast to `UG_PROMOTION`; null for none
   virtual bool IsAssemblyCutBody() = 0;                          ///< cut in the context of an assembly
   virtual bool HasKernelBodyId() = 0;                            ///< other bodies share its data

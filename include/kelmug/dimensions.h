@@ -101,7 +101,8 @@ struct UG_DIMENSION {
   virtual KELMUG_ERROR GetData(std::uint32_t& kind, UG_DIMENSION_DATA& data) = 0;
   virtual const char* GetProductDefinitionName() = 0;      ///< of what it shows; null for none
   virtual std::uint32_t GetProductDefinitionNumber() = 0;  ///< 0xFFFFFFFF for none
-  /// What it draws, with all points in its plane, and with further extension lines.
+  /// What it draws, with all points in its plane, and with further extension lines. Its texts don't tell where they come
+  /// from.
   virtual KELMUG_ERROR GetDataCopy(std::uint32_t& kind, UG_DIMENSION_DATA& data) = 0;
   virtual KELMUG_ERROR GetTextCount(std::uint32_t& count) = 0;  ///< of the next operation
   /// `KELMUG_INVALID_PARAMETER` for an index out of range. Belongs to the dimension.

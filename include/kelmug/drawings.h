@@ -310,7 +310,7 @@ struct UG_TABNOT {
   virtual KELMUG_ERROR GetSectionLeaders(std::int32_t section, std::int32_t& count, UG_SYMBOL_PLACEMENT*& leaders) = 0;
   virtual KELMUG_ERROR GetSectionOrigin(std::int32_t section, double* point) = 0;
   virtual UG_MATRIX* GetMatrix() = 0;  ///< whose X and Y it lies along; null for none
-  /// 1 when it is left out of the drawing. `KELMUG_VERSION_NOT_APPLICABLE` before NX 11.
+  /// 1 when it is left out of the drawing. `KELMUG_VERSION_NOT_APPLICABLE` before NX 12.
   virtual KELMUG_ERROR GetSuppressionStatus(std::uint8_t& is_suppressed) = 0;
   virtual const char* GetProductDefinitionName() = 0;     ///< null when it belongs to none
   virtual std::uint32_t GetProductDefinitionValue() = 0;  ///< 0xFFFFFFFF when it belongs to none

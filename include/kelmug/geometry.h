@@ -39,7 +39,7 @@ struct UG_POINT {
   virtual void GetCoordinates(double* coordinates) = 0;  ///< x, y, z
   virtual bool IsDatumCsysMember() = 0;                  ///< origin of a datum coordinate system
   virtual const char* GetFeatureName() = 0;              ///< kind of the feature that made it; null when none did
-  virtual std::int32_t GetFeatureId() = 0;               ///< id of that feature, or -1
+  virtual std::int32_t GetFeatureId() = 0;               ///< timestamp of that feature, or -1
   virtual bool IsWeldPoint() = 0;                        ///< it marks a weld
 
   static UG_POINT* cast(UG_ENTITY* entity) { return static_cast<UG_POINT*>(kelmug_cast(entity, UG_INTERFACE_POINT)); }
@@ -182,7 +182,7 @@ struct UG_CSYS {
   virtual void GetYDirection(double* direction) = 0;  ///< the same
   virtual void GetOrigin(double* point) = 0;
   virtual const char* GetFeatureName() = 0;  ///< kind of the feature that made it; null when none did
-  virtual std::int32_t GetFeatureId() = 0;   ///< id of that feature, or -1
+  virtual std::int32_t GetFeatureId() = 0;   ///< timestamp of that feature, or -1
 
   static UG_CSYS* cast(UG_ENTITY* entity) { return static_cast<UG_CSYS*>(kelmug_cast(entity, UG_INTERFACE_CSYS)); }
 
@@ -197,7 +197,7 @@ struct UG_DATUM_AXIS {
   virtual void GetDirection(double* direction) = 0;  ///< from start to end, with the length 1
   virtual bool IsDatumCsysMember() = 0;              ///< axis of a datum coordinate system
   virtual const char* GetFeatureName() = 0;          ///< kind of the feature that made it; null when none did
-  virtual std::int32_t GetFeatureId() = 0;           ///< id of that feature, or -1
+  virtual std::int32_t GetFeatureId() = 0;           ///< timestamp of that feature, or -1
 
   static UG_DATUM_AXIS* cast(UG_ENTITY* entity) {
     return static_cast<UG_DATUM_AXIS*>(kelmug_cast(entity, UG_INTERFACE_DATUM_AXIS));
@@ -215,7 +215,7 @@ struct UG_DATUM_PLANE {
   virtual void GetCornerPoints(double* corner1, double* corner2, double* corner3, double* corner4) = 0;
   virtual bool IsDatumCsysMember() = 0;                    ///< plane of a datum coordinate system
   virtual const char* GetFeatureName() = 0;                ///< kind of the feature that made it; null when none did
-  virtual std::int32_t GetFeatureId() = 0;                 ///< id of that feature, or -1
+  virtual std::int32_t GetFeatureId() = 0;                 ///< timestamp of that feature, or -1
   virtual KELMUG_ERROR GetMatrix(UG_MATRIX*& matrix) = 0;  ///< `KELMUG_DATA_NOT_AVAILABLE` when it has none
 
   static UG_DATUM_PLANE* cast(UG_ENTITY* entity) {

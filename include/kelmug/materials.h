@@ -28,7 +28,7 @@ struct UG_MATERIAL_VALUE_TABLE {
   const UG_MATERIAL_VALUE_PAIR* pairs;
 };
 
-/// A property, in the unit that it names. One that the material doesn't have is the number -1 or `UG_NO_MATERIAL_VALUE`.
+/// A property, in the unit that it names. One that the material doesn't have is the number -1, or has the measure -2.
 struct UG_MATERIAL_VALUE {
   UG_MATERIAL_VALUE_FORM form;  ///< tells the field of `value`
   union {
@@ -196,14 +196,16 @@ enum UG_MATERIAL_FIELD_FORM : std::int32_t {
   UG_MATERIAL_FIELD_COLUMNS = 1  ///< what it depends on comes first
 };
 
+struct UG_MATERIAL_FIELD_COLUMN_LIST {
+  std::int32_t count;
+  const UG_MATERIAL_FIELD_ENTRY* entries;
+};
+
 struct UG_MATERIAL_FIELD {
   UG_MATERIAL_FIELD_FORM form;  ///< tells which of the next ones it has
   union {
     UG_MATERIAL_SCALAR number;
-    struct {
-      std::int32_t count;
-      const UG_MATERIAL_FIELD_ENTRY* entries;
-    } columns;
+    UG_MATERIAL_FIELD_COLUMN_LIST columns;
   };
 };
 

@@ -195,7 +195,7 @@ enum UG_VIEW_FILTER : std::uint32_t {
   UG_VIEW_ALL = 0,
   UG_VIEW_PMI = 1,       ///< annotations, dimensions and tables of the model
   UG_VIEW_DRAFTING = 2,  ///< those that belong to drawings
-  UG_VIEW_GDT = 3,       ///< geometric tolerances
+  UG_VIEW_GDT = 3,       ///< features with geometric tolerances; cast to `UG_GDT_FEATURE`
   UG_VIEW_GEOMETRY = 4   ///< points and curves
 };
 

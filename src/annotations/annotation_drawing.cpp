@@ -158,6 +158,14 @@ class annotation_reader final : public record_reader {
   std::optional<UG_TEXT_LINE> repeated_line(const drafted_primitive& text, const drafted_primitive::text_line& line) {
     const auto repeats = [](const drafted_primitive::text_line& each) { return each.parametric != nullptr; };
     if (!std::ranges::all_of(text.get_lines(), repeats)) return std::nullopt;
+    // Annotations can repeat each other in a row without end.
+    constexpr int longest_row = 20;
+    static thread_local int row = 0;
+    if (row == longest_row) return std::nullopt;
+    struct step {
+      step() { ++row; }
+      ~step() { --row; }
+    } const one_more;
     auto* source = as<ug_annotation>(segment().object_at(line.parametric->get_tag_reference()));
     const annotation_drawing* drawing = source && source != &annotation_ ? source->drawing() : nullptr;
     if (!drawing || drawing->texts.empty() || drawing->texts[0].line_count == 0) return std::nullopt;

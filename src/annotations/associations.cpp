@@ -2,7 +2,9 @@
 
 #include <algorithm>
 #include <iterator>
+#include <unordered_set>
 
+#include "annotations/annotation_drawing.h"
 #include "assembly/component.h"
 #include "assembly/referenced_object.h"
 #include "expressions/scalar.h"
@@ -69,10 +71,16 @@ std::vector<UG_ASSOCIATED_OBJECT> geometry_behind(ug_om_segment& segment, ug_ent
 
 namespace {
 
-/// Annotations can lead to each other in a circle.
-constexpr int deepest_annotation = 20;
+/// Annotations can lead to each other, in circles too. Each is followed once.
+struct followed_annotations {
+  bool can_follow(const ug_entity* annotation) { return depth < deepest && known.insert(annotation).second; }
 
-annotated_geometry find_geometry(ug_om_segment& segment, std::int32_t association, int depth) {
+  static constexpr int deepest = 20;
+  int depth = 0;
+  std::unordered_set<const ug_entity*> known;
+};
+
+annotated_geometry find_geometry(ug_om_segment& segment, std::int32_t association, followed_annotations& followed) {
   annotated_geometry found;
   for (const std::int32_t member : stored_object(segment, association).links("members")) {
     ug_entity* place = target_of(segment, member);
@@ -81,9 +89,11 @@ annotated_geometry find_geometry(ug_om_segment& segment, std::int32_t associatio
     if (place->GetType() != UG_TYPE_ANNOTATION) {
       objects = geometry_behind(segment, under(place));
       found.direct.insert(found.direct.end(), objects.begin(), objects.end());
-    } else if (depth < deepest_annotation) {
+    } else if (followed.can_follow(place)) {
       const stored_object annotation(segment, place->get_object_index());
-      objects = find_geometry(segment, annotation.link("association"), depth + 1).all;
+      ++followed.depth;
+      objects = find_geometry(segment, annotation.link("association"), followed).all;
+      --followed.depth;
       if (!objects.empty()) found.direct.push_back(objects.front());
     }
     found.all.insert(found.all.end(), objects.begin(), objects.end());
@@ -102,15 +112,20 @@ UG_ASSOCIATED_OBJECT with_values(UG_ASSOCIATED_OBJECT object, std::span<const st
 }  // namespace
 
 annotated_geometry find_geometry(ug_om_segment& segment, std::int32_t association) {
-  return find_geometry(segment, association, 0);
+  followed_annotations followed;
+  return find_geometry(segment, association, followed);
 }
 
 std::optional<UG_ASSOCIATED_OBJECT> find_annotated(ug_om_segment& segment, std::int32_t link,
                                                    std::span<const std::int32_t> values) {
   ug_entity* object = segment.object_at(link);
-  if (ug_entity* below = under(object)) object = below;
+  if (!object || object->GetType() == UG_TYPE_ANNOTATION) return std::nullopt;
+  const bool is_line = object->GetType() == UG_TYPE_LINE;
+  if (is_line || as<ug_point>(object)) {
+    if (ug_entity* below = under(object)) object = below;
+  }
   // A line can end at a point that lies on something.
-  if (as<ug_point>(object) && !as<ug_point>(segment.object_at(link))) object = under(object);
+  if (is_line && as<ug_point>(object)) object = under(object);
   const referenced_object found = follow(segment, object);
   if (!found.object || found.object->GetType() == -1 || !found.object->is_valid_target()) return std::nullopt;
   if (found.component && !is_geometry(found.object->GetType())) return std::nullopt;
@@ -118,6 +133,10 @@ std::optional<UG_ASSOCIATED_OBJECT> find_annotated(ug_om_segment& segment, std::
 }
 
 UG_ASSOCIATED_OBJECT find_measured(ug_om_segment& segment, std::int32_t link, std::span<const std::int32_t> values) {
+  if (auto* annotation = as<ug_annotation>(segment.object_at(link))) {
+    const annotation_drawing* drawing = annotation->drawing();
+    if (drawing && !drawing->associated.empty()) return drawing->associated.front();
+  }
   const referenced_object found = follow(segment, segment.object_at(link));
   if (!found.object || found.object->GetType() == -1 || !found.object->is_valid_target()) {
     return with_values({0xFFFFFFFF, {}, nullptr, nullptr}, values);

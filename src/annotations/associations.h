@@ -22,7 +22,8 @@ ug_entity* target_of(ug_om_segment& segment, std::int32_t place);
 void attach_leader(ug_point& end, UG_LEADER_DATA& leader);
 
 // The record of an annotation or dimension can name objects, with values beside each. An annotation means what lies under
-// a point or a curve, a dimension the object itself; one that can't be found has the id 0xFFFFFFFF.
+// a point or a line. A dimension means the object itself, or what an annotation names first; one that can't be found has
+// the id 0xFFFFFFFF.
 std::optional<UG_ASSOCIATED_OBJECT> find_annotated(ug_om_segment& segment, std::int32_t link,
                                                    std::span<const std::int32_t> values);
 UG_ASSOCIATED_OBJECT find_measured(ug_om_segment& segment, std::int32_t link, std::span<const std::int32_t> values);

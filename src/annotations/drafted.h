@@ -19,7 +19,7 @@ class ug_drafted : public ug_entity_details {
   void nested_record_failed() override { set(listed, false); }
 
   /// An object that names no view is shown in all modeling views.
-  bool is_in_every_view();
+  virtual bool is_in_every_view();
 
  protected:
   record_head read_head(record_cursor& in);

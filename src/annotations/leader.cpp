@@ -34,8 +34,9 @@ constexpr terminator_class terminators[] = {
     {"Leader::BoxArrowhead", 7, UG_TERMINATOR_BOX}, {"Leader::DatumArrow", 1, UG_TERMINATOR_DATUM},
 };
 
-/// The forms of an arrowhead stand in three marks of its record, and a value of its own for two later ones.
-std::int32_t arrowhead_kind(const stored_fields& last) {
+/// The forms of an arrowhead stand in three marks of its record. Two later ones have a value beside the leader's fields.
+std::int32_t arrowhead_kind(const stored_fields& last, std::int32_t later_form) {
+  if (later_form == 1 || later_form == 2) return 13 + later_form;
   const bool first = last.integer("first_style"), second = last.integer("second_style");
   if (last.integer("third_style")) return first ? 11 : second ? 10 : 9;
   return first ? 2 : second ? 8 : UG_TERMINATOR_ARROW;
@@ -66,7 +67,7 @@ struct leader_line {
   ug_point* attached_to = nullptr;
 };
 
-void read_terminator(const stored_fields& last, leader_line& line) {
+void read_terminator(const stored_fields& last, std::int32_t later_form, leader_line& line) {
   const std::string_view name = last.class_name();
   const auto known =
       std::ranges::find_if(terminators, [&](const auto& each) { return name.find(each.part_of_name) != name.npos; });
@@ -75,7 +76,7 @@ void read_terminator(const stored_fields& last, leader_line& line) {
   if (known == std::end(terminators)) return;
 
   line.terminator_class = known->number;
-  line.public_kind = line.end.kind = is_arrowhead ? arrowhead_kind(last) : known->kind;
+  line.public_kind = line.end.kind = is_arrowhead ? arrowhead_kind(last, later_form) : known->kind;
   if (known->number == 0 || is_arrowhead) line.size = 1.016;
   if (last.has("length")) line.length = last.number("length");
   if (last.has("angle")) line.angle = last.number("angle");
@@ -91,7 +92,7 @@ void read_terminator(const stored_fields& last, leader_line& line) {
   }
 }
 
-leader_line read_line(ug_om_segment& segment, const stored_fields& record) {
+leader_line read_line(ug_om_segment& segment, const stored_fields& record, std::int32_t later_form = 0) {
   leader_line line;
   const std::vector<stored_fields> pieces = record.objects("segments");
   for (const stored_fields& piece : pieces) {
@@ -104,7 +105,7 @@ leader_line read_line(ug_om_segment& segment, const stored_fields& record) {
     const std::int32_t attached_to = pieces.back().link("attached_to");
     if (const std::optional<point3> place = position_of(segment, attached_to)) put(*place, line.end.position);
     line.attached_to = as<ug_point>(target_of(segment, attached_to));
-    read_terminator(pieces.back(), line);
+    read_terminator(pieces.back(), later_form, line);
   }
   line.stub = record.object("stub");
   return line;
@@ -122,7 +123,7 @@ class leader_reader final : public record_reader {
     if (extends && version() >= nx75) read_extended();
     const stored_object component(segment(), fields().link("component"));
     if (fields().has("segments")) {
-      add(read_line(segment(), fields()));
+      add(read_line(segment(), fields(), later_form_));
       if (placement().has_stub && placement().kind == UG_LEADER_PLAIN) placement().kind = UG_LEADER_WITH_STUB;
       if (fields().integer("is_marked") != 0) placement().kind = UG_LEADER_WITH_MARKED_STUB;
     } else if (component) {
@@ -135,6 +136,9 @@ class leader_reader final : public record_reader {
   void take_area(record_cursor& in, const record_area& area) override {
     const std::int32_t matrix = find_matrix(in, area);
     if (matrix >= 0) plane_ = view_plane(&matrix_at(in.segment(), matrix));
+  }
+  void take_member(record_cursor&, const member_value& value) override {
+    if (value.fields.integers.size() == 1) later_form_ = value.fields.integers[0];
   }
 
  private:
@@ -302,6 +306,7 @@ class leader_reader final : public record_reader {
   }
 
   view_plane plane_;
+  std::int32_t later_form_ = 0;  // of an arrowhead
   leader result_ = {};
 };
 

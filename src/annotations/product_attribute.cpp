@@ -7,6 +7,7 @@
 #include <span>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 #include "annotations/drafted.h"
@@ -28,8 +29,6 @@ using enum field_source::how_it_is_stored;
 
 constexpr field_source note[] = {
     {value, "category"}, {texts, "lines", "Text"}, {value, "identifier"}, {text, "revision", "Revision"}};
-constexpr field_source older_note[] = {
-    {value, "category"}, {value, "identifier"}, {texts, "lines", "Text"}, {text, "revision", "Revision"}};
 constexpr field_source balloon[] = {{value, "category"},
                                     {texts, "lines", "Text"},
                                     {value, "identifier"},
@@ -161,12 +160,10 @@ class attribute_reader final : public record_reader {
   }
 
   void read_fields(const attribute_kind& kind) {
-    const int version = file().get_version_code();
-    const bool is_older_note = version < nx3 && kind.fields.data() == note;
+    const bool is_note = kind.fields.data() == note || kind.fields.data() == balloon;
     if (kind.kind == UG_PRODUCT_LOCATION_DESIGNATOR) add_directions();
-    for (const field_source& source : is_older_note ? std::span<const field_source>(older_note) : kind.fields) {
-      add_field(source);
-    }
+    for (const field_source& source : kind.fields) add_field(source, is_note ? nullptr : source.title);
+    if (is_note && file().get_version_code() < nx3) std::swap(fields_[1], fields_[2]);
     if (kind.kind == UG_PRODUCT_LOCATION_DESIGNATOR) {
       for (const std::int32_t link : fields().links("links")) add_value(link);
     }
@@ -178,7 +175,8 @@ class attribute_reader final : public record_reader {
     if (kind.kind == UG_PRODUCT_ANNOTATION) result_.shown = fields().link("shown");
   }
 
-  void add_field(const field_source& source) {
+  /// The title of an empty field is another one: notes have none.
+  void add_field(const field_source& source, const char* title_of_empty) {
     if (source.how == value || source.how == value_with_text) {
       add_value(fields().link(source.stored));
       if (source.how == value_with_text && fields().text(source.own_text)) {
@@ -186,7 +184,7 @@ class attribute_reader final : public record_reader {
       }
       return;
     }
-    fields_.push_back({});
+    fields_.push_back({title_of_empty, 0, nullptr});
     if (source.how == text) set_text(fields_.back(), source.title, fields().text(source.stored));
     if (source.how == texts) set_texts(fields_.back(), source.title, fields().texts(source.stored));
   }
@@ -256,6 +254,7 @@ class attribute_reader final : public record_reader {
     const std::vector<const char*> prefixes = fields().texts("prefixes"), suffixes = fields().texts("suffixes");
     const std::vector<std::int32_t> includes = fields().integers("includes");
     add_value(fields().link("category"));
+    if (fields_[0].value_count == 0) set_texts(fields_[0], fields_[0].title, fields().texts("lines"));
     add_value(fields().link("identifier"));
     const auto add = [&](const char* title, const char* only_text) {
       fields_.push_back({});

@@ -23,7 +23,7 @@ namespace {
 std::string text_of(const UG_PRODUCT_DEFINITION_VALUE& value, int version) {
   constexpr const char* kinds[] = {"Integer", "Number", "String", "", "URL"};
   const std::string name = version < nx6 ? kinds[value.kind] : value.name ? value.name : "";
-  char number[40];
+  char number[320];  // the largest has 316 characters
   std::snprintf(number, sizeof(number), "%f", value.number);
   const std::string shown = value.kind == 0   ? std::to_string(value.integer)
                             : value.kind == 1 ? number
@@ -91,12 +91,15 @@ struct shown_instance final : record_reader {
       text.anchor = 5;
       text.width = text.height = text.size;
       text.color_index = head().display.color_index;
+      text.line_width = static_cast<std::int32_t>(head().display.flags >> 16 & 0xFF) - 3;
     }
     add_lines();
   }
 
   /// What the attribute is called, and its last value.
   void add_lines() {
+    constexpr std::int16_t combined_on_a_drawing = 2;
+    if (head().object.subtype == combined_on_a_drawing) return;
     const std::vector<std::int32_t> attributes = fields().links("attributes");
     const std::int32_t link = attributes.empty() ? fields().link("attribute") : attributes.back();
     if (!is_product_attribute(segment(), link)) return;
@@ -152,7 +155,7 @@ void ug_product_definition_instance::GetTextBlock(UG_TEXT_BLOCK*& block) {
   guarded(0, [&] {
     const shown_instance* shown = content();
     block = host_array<UG_TEXT_BLOCK>(1);
-    *block = shown ? shown->text : UG_TEXT_BLOCK{};
+    *block = shown ? shown->text : unknown_text();
     const auto count = static_cast<std::size_t>(block->line_count);
     if (count == 0) return 0;
     block->lines = host_array<UG_TEXT_LINE>(count);

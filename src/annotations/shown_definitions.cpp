@@ -6,6 +6,7 @@
 #include "part/part.h"
 
 namespace kelmug {
+
 shown_definitions::shown_definitions(ug_part& part) {
   ug_om_segment* segment = part.get_segment(0);
   if (!segment) return;
@@ -13,8 +14,10 @@ shown_definitions::shown_definitions(ug_part& part) {
     const stored_object feature(*segment, link);
     numbers_[feature.link("attribute")] = static_cast<std::uint32_t>(feature.integer("number"));
   });
+  each_object(*segment, "SMSP_ATT_lw", [&](std::int32_t link) { read_shown_attribute(*segment, link); });
   each_object(*segment, "SMSP_INST", [&](std::int32_t link) { read_instance(*segment, link); });
   each_object(*segment, "SMSP_PD", [&](std::int32_t link) { read_definition(*segment, link); });
+  for (const std::int32_t symbol : find_datum_symbols(*segment)) by_object_[symbol].is_owned = true;
 }
 
 const shown_definitions::definition& definition_of(const ug_entity& object) {
@@ -34,6 +37,15 @@ std::int32_t shown_definitions::annotation_of(ug_om_segment& segment, std::int32
     if (shown >= 0) annotation = shown;
   }
   return annotation;
+}
+
+void shown_definitions::read_shown_attribute(ug_om_segment& segment, std::int32_t attribute) {
+  const std::int32_t object = stored_object(segment, attribute).link("shown");
+  if (object < 0) return;
+  definition& shown = by_object_[object];
+  shown.is_owned = true;
+  if (const char* name = head_reader(segment, attribute).GetName()) shown.name = name;
+  if (const auto known = numbers_.find(attribute); known != numbers_.end()) shown.number = known->second;
 }
 
 void shown_definitions::read_instance(ug_om_segment& segment, std::int32_t instance) {

@@ -3,6 +3,7 @@
 
 #include <cstdint>
 #include <unordered_map>
+#include <vector>
 
 #include "part/part_data.h"
 
@@ -34,6 +35,8 @@ class shown_definitions final : public part_data {
 
  private:
   friend const definition& definition_of(const ug_entity& object);
+  /// Of old releases, whose attributes can be what an annotation or a dimension says.
+  void read_shown_attribute(ug_om_segment& segment, std::int32_t attribute);
   void read_instance(ug_om_segment& segment, std::int32_t instance);
   void read_definition(ug_om_segment& segment, std::int32_t link);
 
@@ -42,5 +45,8 @@ class shown_definitions final : public part_data {
 };
 
 const shown_definitions::definition& definition_of(const ug_entity& object);
+
+/// Annotations that are the symbols of datums, as object indexes. Defined with the tolerances, which name them.
+std::vector<std::int32_t> find_datum_symbols(ug_om_segment& segment);
 
 }  // namespace kelmug

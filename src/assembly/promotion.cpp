@@ -177,8 +177,6 @@ bool ug_solid::HasPromotionFlag() {
   return has_role(promoted);
 }
 
-std::int32_t ug_solid::IsPromotion() { return part().can_read_features() ? HasPromotionFlag() : -1; }
-
 KELMUG_ERROR ug_solid::GetPromotion(UG_ENTITY*& promotion) {
   promotion = nullptr;
   if (!HasPromotionFlag()) return KELMUG_OK;

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <initializer_list>
+#include <unordered_map>
+#include <vector>
 
 #include "annotations/drafted.h"
 #include "drafting/view.h"
@@ -28,11 +30,6 @@ class camera_reader final : public record_reader {
 void set_point(ug_om_segment& segment, std::int32_t link, double (&to)[3]) {
   if (ug_point* point = as<ug_point>(segment.object_at(link))) point->GetCoordinates(to);
 }
-
-struct light {
-  const ug_view_base* view;
-  UG_LIGHT_DATA data;
-};
 
 class light_reader final : public record_reader {
  public:
@@ -72,21 +69,12 @@ class lights_of_part final : public part_data {
         light_reader found(*main, stored->first_index() + i);
         if (!found.is_light) continue;
         found.data.name = found.GetName();
-        for (const ug_view_base* view : found.views) lights_.push_back({view, found.data});
+        for (const ug_view_base* view : found.views) by_view[view].push_back(found.data);
       }
     }
   }
 
-  std::vector<UG_LIGHT_DATA> find(const ug_view_base& view) const {
-    std::vector<UG_LIGHT_DATA> found;
-    for (const light& known : lights_) {
-      if (known.view == &view) found.push_back(known.data);
-    }
-    return found;
-  }
-
- private:
-  std::vector<light> lights_;
+  std::unordered_map<const ug_view_base*, std::vector<UG_LIGHT_DATA>> by_view;
 };
 
 }  // namespace
@@ -135,16 +123,18 @@ UG_CAMERA_DATA* ug_view_base::GetCameraData() {
 }
 
 UG_VIEW_LIGHTING ug_view_base::GetLights() {
+  // Old releases store them in another place.
+  const stored_fields stored = view().has("lit") ? view() : parameters();
+  const stored_fields with_value = view().has("lighting") ? view() : parameters();
   UG_VIEW_LIGHTING lighting = {};
-  lighting.is_lit = (view().has("lit") ? view().integer("lit") : parameters().integer("lit")) != 0;
-  lighting.value = parameters().number("lighting");
-  guarded(0, [&] {
-    auto* found = lights_.get(file().loading_lock(), [&] { return part().data<lights_of_part>().find(*this); });
-    if (!found || found->empty()) return 0;
-    lighting.count = static_cast<std::uint32_t>(found->size());
-    lighting.lights = found->data();
-    return 0;
-  });
+  lighting.is_lit = stored.integer("lit") != 0;
+  lighting.value = with_value.number("lighting");
+  auto* lights = part().data_for_host<lights_of_part>();
+  if (!lights) return lighting;
+  const auto own = lights->by_view.find(this);
+  if (own == lights->by_view.end()) return lighting;
+  lighting.count = static_cast<std::uint32_t>(own->second.size());
+  lighting.lights = own->second.data();
   return lighting;
 }
 

@@ -45,9 +45,7 @@ UG_ITERATOR* ug_drafting_body::GetCurves() {
   return list_for_host(file().loading_lock(), curves_, [&] {
     object_list curves;
     for (const std::int32_t link : part().data<curves_of_bodies>().drawn_for.at(*this)) {
-      ug_entity* curve = segment().object_at(link);
-      segment().read_on_demand(*curve);
-      curves.add(curve);
+      if (auto* curve = read_as<ug_drafting_vd_curve>(segment(), link)) curves.add(curve);  // some kinds aren't known
     }
     return ug_iterator(std::move(curves));
   });

@@ -99,10 +99,10 @@ class curve_painter {
   ug_entity& body_;
 };
 
-/// Places on a curve: 0 to 32000 for its second half. Codes of the first half count down from -768, its beginning.
-double place_of(std::int32_t code) {
+/// Places on a curve: 0 to 32000 for its second half. Codes of the first half count down from that of its beginning.
+double place_of(std::int32_t code, std::int16_t beginning = -768) {
   const auto place = static_cast<std::int16_t>(code);
-  return place >= 0 ? 0.5 + place / 64000.0 : static_cast<std::int16_t>(-768 - place) / 64000.0;
+  return place >= 0 ? 0.5 + place / 64000.0 : static_cast<std::int16_t>(beginning - place) / 64000.0;
 }
 
 /// A piece that a user changed.
@@ -149,7 +149,7 @@ KELMUG_ERROR ug_drafting_vd_curve::GetEdits(std::uint32_t& count, UG_VIEW_EDIT*&
     const ug_drafting_viewstyle* style = view ? view->get_view_style() : nullptr;
     for (const std::int32_t piece : pieces) {
       UG_VIEW_EDIT& edit = found.emplace_back();
-      edit.start = found.size() == 1 ? 0 : place_of(piece);
+      edit.start = found.size() == 1 ? 0 : place_of(piece, static_cast<std::int16_t>(pieces.front()));
       if (!style || !model) continue;
       curve_painter(*style, kind_, stored.integer("thread_code"), *model, *body).paint(piece >> 16, edit);
     }
@@ -158,7 +158,8 @@ KELMUG_ERROR ug_drafting_vd_curve::GetEdits(std::uint32_t& count, UG_VIEW_EDIT*&
       found.back().start = place_of(change);
     }
     for (std::size_t i = 0; i + 1 < found.size(); ++i) found[i].end = found[i + 1].start;
-    if (!pieces.empty()) found[pieces.size() - 1].end = 1;
+    const bool ends_at_edit = record.changes.size() == 1;  // it tells nothing but an end
+    if (!pieces.empty() && !ends_at_edit) found[pieces.size() - 1].end = 1;
     if (!record.changes.empty()) found.pop_back();
     if (found.empty()) return KELMUG_OK;
     edits = host_array<UG_VIEW_EDIT>(found.size());

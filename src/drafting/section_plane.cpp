@@ -97,8 +97,11 @@ std::unique_ptr<ug_section_plane> make_old_section(ug_om_segment& segment, const
   std::ranges::copy(origin, plane.data.origin);
 
   const double mode = options.empty() ? 0 : options[0];
-  if (segment.file().get_version_code() < nx3 || mode == 2) section->kind = UG_SECTION_PARALLEL;
-  if (mode == 6) section->kind = UG_SECTION_BOX;
+  if (segment.file().get_version_code() < nx3 || mode == 2) {
+    section->kind = UG_SECTION_PARALLEL;
+  } else if (mode == 6) {
+    section->kind = UG_SECTION_BOX;
+  }
   if (section->kind != UG_SECTION_PLAIN) section->depth = depths[1] - depths[0];
   section->width = section->height = no_limit;
   if (section->kind == UG_SECTION_BOX && extents.size() == 4) {

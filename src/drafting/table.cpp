@@ -68,7 +68,9 @@ void ug_tabular_note::read_record(record_cursor& in) {
   const std::vector<std::int32_t> sections = stored_fields(values).links("sections");
   for (const std::int32_t link : sections) {
     auto* section = read_as<ug_table_part>(segment(), link);
-    if (!section || link != sections.front()) continue;
+    if (!section) continue;
+    section->set_table(this);
+    if (link != sections.front()) continue;
     first_section_ = link;
     UG_ITERATOR* views = nullptr;
     section->GetViews(views);

@@ -150,6 +150,7 @@ void set_codes(const stored_fields& own, int release, UG_TABNOT_CELL_DATA& cell)
   cell.flag2 = own.integer("cell_flag2") != 0;
   cell.flag3 = own.integer("cell_flag3") != 0;
   cell.flag4 = own.integer("cell_flag4") != 0;
+  cell.flag5 = own.integer("cell_flag5") != 0;
   if (const std::vector<std::int32_t> codes = own.integers("sub_codes"); codes.size() == 2) {
     cell.sub_code1 = codes[0];
     cell.sub_code2 = codes[1];

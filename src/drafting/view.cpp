@@ -139,6 +139,7 @@ KELMUG_ERROR ug_view_base::GetAxes(double* axes) {
 
 KELMUG_ERROR ug_view_base::GetReversedAxes(double* axes) {
   GetAxes(axes);
+  if (!GetMatrix()) return KELMUG_OK;
   for (const std::size_t i : {0, 1, 2, 6, 7, 8}) axes[i] = -axes[i];
   return KELMUG_OK;
 }
@@ -306,6 +307,7 @@ std::vector<UG_BOUNDARY_SEGMENT>& ug_view_base::boundary_segments() {
 }
 
 std::uint32_t ug_view_base::GetBoundaryType() {
+  if (!view().has("has_boundary")) return UG_BOUNDARY_NONE;  // nor for a record that ends before it tells
   if (!view().object("boundary").objects("segments").empty()) return UG_BOUNDARY_OF_CURVES;
   if (view().integer("has_boundary") == 1) return UG_BOUNDARY_AUTOMATIC;
   return view().links("boundary_list").empty() ? UG_BOUNDARY_NONE : UG_BOUNDARY_OF_OBJECTS;

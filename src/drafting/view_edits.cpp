@@ -5,6 +5,7 @@
 #include "drafting/view.h"
 #include "objects/host_memory.h"
 #include "objects/nested_records.h"
+#include "objects/reference_entity.h"
 #include "part/part.h"
 
 namespace kelmug {
@@ -30,7 +31,7 @@ class edits_reader final : public record_reader {
   void take_nested(record_cursor& in, const nested_record& record) override {
     const bool is_of_view = record.is("VMODSG");
     if (!is_of_view && !record.is("VMODNW")) return;
-    if (in.segment().object_at(record.fields.links[0]) != &view_) return;
+    if (find_target(in.segment(), record.fields.links[0]) != &view_) return;
     const auto& values = record.fields.integers;
     (is_of_view ? of_view : of_user).push_back({values[0], values[1], values[2], values[3]});
   }
@@ -126,7 +127,8 @@ UG_VIEW_EDIT edit_of(const stored_edit& stored, std::uint32_t source) {
 /// The curve as an object that this part stores; null for others.
 ug_entity* stored_in(ug_part& part, UG_ENTITY* entity) {
   ug_entity* stored = dynamic_cast<ug_entity*>(entity);
-  return stored && &stored->part() == &part ? stored : nullptr;
+  if (!stored || as<ug_reference_entity>(stored)) return nullptr;
+  return &stored->part() == &part ? stored : nullptr;
 }
 
 bool is_curve(std::int32_t type) {

@@ -3,6 +3,7 @@
 #include <initializer_list>
 #include <string_view>
 #include <unordered_map>
+#include <unordered_set>
 
 #include "annotations/annotation.h"
 #include "annotations/drafted.h"
@@ -14,6 +15,8 @@
 #include "drafting/image.h"
 #include "drafting/table.h"
 #include "drafting/view.h"
+#include "gdt/tolerance_instance.h"
+#include "objects/each_object.h"
 #include "objects/reference_entity.h"
 #include "part/part.h"
 
@@ -34,10 +37,9 @@ bool can_be_member(ug_entity& object) {
   const std::int32_t type = object.GetType();
   if (type == UG_TYPE_DIMENSION) return object.stored_class().name().text.find("TOL_FEAT") == std::string_view::npos;
   return is_curve_or_point(type) || is_tolerance(type) ||
-         is_one_of(type,
-                   {UG_TYPE_FACE, UG_TYPE_EDGE, UG_TYPE_ANNOTATION, UG_TYPE_REFERENCE_ENTITY, UG_TYPE_ANNOTATION_REGION,
-                    UG_TYPE_PRODUCT_DEFINITION_INSTANCE, UG_TYPE_TABLE, UG_TYPE_DRAFTING_IMAGE,
-                    UG_TYPE_DRAFTING_FACETED_REP, UG_TYPE_DRAFTING_TITLE_BLOCK, UG_TYPE_PARTS_LIST});
+         is_one_of(type, {UG_TYPE_EDGE, UG_TYPE_ANNOTATION, UG_TYPE_REFERENCE_ENTITY, UG_TYPE_ANNOTATION_REGION,
+                          UG_TYPE_PRODUCT_DEFINITION_INSTANCE, UG_TYPE_TABLE, UG_TYPE_DRAFTING_IMAGE,
+                          UG_TYPE_DRAFTING_FACETED_REP, UG_TYPE_DRAFTING_TITLE_BLOCK, UG_TYPE_PARTS_LIST});
 }
 
 bool is_pmi(ug_entity& object) {
@@ -46,8 +48,11 @@ bool is_pmi(ug_entity& object) {
     const std::int32_t kind = object.GetSubType();
     return (kind >= UG_PMI_LABEL && kind <= UG_PMI_CONTROL_FRAME) || kind == UG_PMI_NOTE || kind == UG_PMI_USER_SYMBOL;
   }
-  return is_tolerance(type) ||
-         is_one_of(type, {UG_TYPE_DIMENSION, UG_TYPE_ANNOTATION_REGION, UG_TYPE_PRODUCT_DEFINITION_INSTANCE});
+  // Instances of other classes show single attributes, and have annotations for that.
+  if (type == UG_TYPE_PRODUCT_DEFINITION_INSTANCE) {
+    return object.stored_class().name().text.find("SMSP_INST_combined") != std::string_view::npos;
+  }
+  return is_tolerance(type) || type == UG_TYPE_DIMENSION || type == UG_TYPE_ANNOTATION_REGION;
 }
 
 /// The objects that a view names in its record.
@@ -97,17 +102,33 @@ class objects_of_every_view final : public part_data {
  public:
   explicit objects_of_every_view(ug_part& part) {
     load_annotations(part);
+    find_dimensions_in_texts(part);
     for (const std::int32_t type : {+UG_TYPE_DIMENSION, +UG_TYPE_ANNOTATION, +UG_TYPE_ANNOTATION_REGION,
                                     +UG_TYPE_PRODUCT_DEFINITION_INSTANCE, 248, 2481, 2482}) {
       const listed_objects::type_list* list = part.objects().find(type);
       if (!list) continue;
       for (ug_entity* object : *list) {
         ug_drafted* drafted = as<ug_drafted>(object);
-        if (drafted && drafted->is_in_every_view()) objects.push_back(object);
+        if (!drafted || !drafted->is_in_every_view()) continue;
+        objects.push_back(object);
+        if (!in_texts_.contains(object)) members.push_back(object);
       }
     }
   }
   std::vector<ug_entity*> objects;
+  std::vector<ug_entity*> members;  // without dimensions that stand in the text of another one
+
+ private:
+  void find_dimensions_in_texts(ug_part& part) {
+    ug_om_segment* segment = part.get_segment(0);
+    if (!segment) return;
+    each_object(*segment, "Annot::DimensionObjectText", [&](std::int32_t link) {
+      const std::vector<std::int32_t> parts = stored_object(*segment, link).links("parts");
+      if (!parts.empty()) in_texts_.insert(segment->object_at(parts[0]));
+    });
+  }
+
+  std::unordered_set<const ug_entity*> in_texts_;
 };
 
 /// Views name the places at which definitions are shown.
@@ -146,13 +167,19 @@ ug_entity* find_shown_definition(ug_entity& instance) {
   return kind == 9 || kind == 12 ? nullptr : definition;
 }
 
+/// Views name what shows a tolerance, and list what has it.
+ug_entity* find_toleranced(ug_entity& instance) {
+  const auto* known = as<ug_tolerance_instance>(&instance);
+  return known ? known->get_shown_object() : nullptr;
+}
+
 /// What a modeling view lists for an object that it names; null for nothing.
 ug_entity* find_shown(ug_entity& object, std::uint32_t filter) {
   const std::int32_t type = object.GetType();
   const bool wants_all = filter == UG_VIEW_ALL;
   if (is_curve_or_point(type))
     return (wants_all || filter == UG_VIEW_GEOMETRY) && object.is_listed() ? &object : nullptr;
-  if (is_tolerance(type)) return wants_all || filter == UG_VIEW_GDT ? &object : nullptr;
+  if (is_tolerance(type)) return wants_all || filter == UG_VIEW_GDT ? find_toleranced(object) : nullptr;
   if (filter > UG_VIEW_DRAFTING) return nullptr;
   const auto fits = [&](bool is_of_model) { return wants_all || is_of_model == (filter == UG_VIEW_PMI); };
   switch (type) {
@@ -177,7 +204,7 @@ ug_entity* find_shown(ug_entity& object, std::uint32_t filter) {
 }
 
 /// The same for a view on a sheet.
-ug_entity* find_member(ug_entity& object) {
+ug_entity* find_member(ug_part& part, ug_entity& object) {
   const std::int32_t type = object.GetType();
   if (is_tolerance(type) || type == UG_TYPE_PRODUCT_DEFINITION_INSTANCE) return nullptr;
   if (is_one_of(type, {UG_TYPE_ANNOTATION, UG_TYPE_DIMENSION, UG_TYPE_ANNOTATION_REGION, UG_TYPE_PARTS_LIST})) {
@@ -192,13 +219,71 @@ ug_entity* find_member(ug_entity& object) {
     return shown->GetImage(image) == KELMUG_OK ? &object : nullptr;
   }
   if (const auto* reference = as<ug_reference_entity>(&object)) {
-    ug_om_segment* assembly = object.part().get_segment(3);
+    ug_om_segment* assembly = part.get_segment(3);
     ug_entity* found = assembly ? assembly->object_by_id(reference->get_target_id()) : nullptr;
     return found && found->GetType() == UG_TYPE_ENTITY_OCCURRENCE ? found : nullptr;
   }
   constexpr std::uint16_t permanent = 3;
   const ug_entity_details* details = object.details();
   return details && static_cast<std::int16_t>(details->get_status()) >= permanent ? &object : nullptr;
+}
+
+/// What a modeling view has as PMI for an object that it names; null for nothing.
+ug_entity* find_pmi(ug_entity& object) {
+  if (object.GetType() == UG_TYPE_PRODUCT_DEFINITION_INSTANCE) return definitions_of_instances::find(object);
+  if (is_tolerance(object.GetType())) return find_toleranced(object);
+  return object.GetType() != UG_TYPE_DIMENSION || object.is_listed() ? &object : nullptr;
+}
+
+constexpr std::uint32_t pmi_filter = UG_VIEW_GEOMETRY + 1;  // besides those of hosts
+
+ug_entity* find_listed(ug_entity& object, std::uint32_t filter) {
+  return filter == pmi_filter ? find_pmi(object) : find_shown(object, filter);
+}
+
+/// What hosts find in every modeling view, by filter.
+class shown_in_every_view final : public part_data {
+ public:
+  struct filtered {
+    shown_objects::list objects;
+    std::unordered_set<const UG_ENTITY*> known;
+  };
+  explicit shown_in_every_view(ug_part& part) {
+    for (std::uint32_t filter = 0; filter <= pmi_filter; ++filter) {
+      if (filter == UG_VIEW_GEOMETRY) continue;
+      object_list shown;
+      const auto& everywhere = part.data<objects_of_every_view>();
+      for (ug_entity* object : filter == pmi_filter ? everywhere.objects : everywhere.members) {
+        if (ug_entity* found = find_listed(*object, filter)) shown.add(found);
+      }
+      by_filter[filter].objects = shown.take();
+      by_filter[filter].known = {by_filter[filter].objects.begin(), by_filter[filter].objects.end()};
+    }
+  }
+  filtered by_filter[pmi_filter + 1];
+};
+
+/// What hosts get of a view. An object is listed once, also when it is in every view and this one names it.
+shown_objects list_shown(ug_view_base& view, std::uint32_t filter) {
+  static const shown_in_every_view::filtered none;
+  const bool has_others = view.is_modeling_view() && filter != UG_VIEW_GEOMETRY;
+  if (filter != UG_VIEW_GEOMETRY) load_annotations(view.part());
+  const auto& everywhere = has_others ? view.part().data<shown_in_every_view>().by_filter[filter] : none;
+
+  const named_objects named(view);
+  shown_objects::list own;
+  std::unordered_set<const UG_ENTITY*> known;
+  const auto add_all = [&](const std::vector<ug_entity*>& objects) {
+    for (ug_entity* object : objects) {
+      ug_entity* found = find_listed(*object, filter);
+      if (found && !everywhere.known.contains(found) && known.insert(found).second) own.push_back(found);
+    }
+  };
+  add_all(filter == pmi_filter ? named.pmi : named.members);
+  const std::size_t in_front = own.size();
+  if (filter != pmi_filter) add_all(named.fixed_members);
+  own.shrink_to_fit();
+  return {std::move(own), everywhere.objects, in_front};
 }
 
 }  // namespace
@@ -211,51 +296,29 @@ ug_entity* ug_view_base::get_drawing() {
   });
 }
 
+/// Null when the objects can't be read.
+shown_objects* ug_view_base::shown(std::uint32_t filter) {
+  return guarded(static_cast<shown_objects*>(nullptr),
+                 [&] { return shown_[filter].get(file().loading_lock(), [&] { return list_shown(*this, filter); }); });
+}
+
 KELMUG_ERROR ug_view_base::GetNumPmiObjects(std::uint32_t& count) {
-  const ug_iterator* built = list_for_host(file().loading_lock(), pmi_, [&] {
-    load_annotations(part());
-    std::vector<ug_entity*> named = named_objects(*this).pmi;
-    if (is_modeling_view()) {
-      const std::vector<ug_entity*>& everywhere = part().data<objects_of_every_view>().objects;
-      named.insert(named.end(), everywhere.begin(), everywhere.end());
-    }
-    object_list shown;
-    for (ug_entity* object : named) {
-      if (object->GetType() == UG_TYPE_DIMENSION && !object->is_listed()) continue;
-      const bool is_instance = object->GetType() == UG_TYPE_PRODUCT_DEFINITION_INSTANCE;
-      if (ug_entity* found = is_instance ? definitions_of_instances::find(*object) : object) shown.add(found);
-    }
-    return ug_iterator(std::move(shown));
-  });
-  count = static_cast<std::uint32_t>(built->objects().size());
-  return KELMUG_OK;
+  shown_objects* pmi = shown(pmi_filter);
+  count = pmi ? static_cast<std::uint32_t>(pmi->GetCount()) : 0;
+  return pmi ? KELMUG_OK : KELMUG_READ_FAILED;
 }
 
 UG_ENTITY* ug_view_base::GetPmiObject(std::int32_t index) {
-  std::uint32_t count = 0;
-  GetNumPmiObjects(count);
-  return list_for_host(file().loading_lock(), pmi_, [] { return ug_iterator(); })->GetItem(index);
+  shown_objects* pmi = shown(pmi_filter);
+  return pmi ? pmi->GetItem(index) : nullptr;
 }
 
 KELMUG_ERROR ug_view_base::GetEntities(std::uint32_t filter, UG_ITERATOR*& entities) {
   entities = empty_list();
-  return guarded(KELMUG_READ_FAILED, [&] {
-    if (filter > UG_VIEW_GEOMETRY) return KELMUG_OK;
-    const std::lock_guard lock(file().loading_lock());
-    if (filter != UG_VIEW_GEOMETRY) load_annotations(part());
-    named_objects named(*this);
-    object_list shown;
-    const auto add_all = [&](const std::vector<ug_entity*>& objects) {
-      for (ug_entity* object : objects) {
-        if (ug_entity* found = find_shown(*object, filter)) shown.add(found);
-      }
-    };
-    add_all(named.members);
-    if (is_modeling_view() && filter != UG_VIEW_GEOMETRY) add_all(part().data<objects_of_every_view>().objects);
-    add_all(named.fixed_members);
-    entities = handed_out_.hand_out(UG_TYPE_VIEW, filter, shown.take());
-    return KELMUG_OK;
-  });
+  if (filter > UG_VIEW_GEOMETRY) return KELMUG_OK;
+  shown_objects* found = shown(filter);
+  if (found) entities = found;
+  return found ? KELMUG_OK : KELMUG_READ_FAILED;
 }
 
 KELMUG_ERROR ug_view_base::give_references(std::int32_t type, UG_ITERATOR*& list) {
@@ -303,7 +366,7 @@ ug_iterator& ug_view_base::members() {
     object_list shown;
     const auto add_all = [&](const std::vector<ug_entity*>& objects) {
       for (ug_entity* object : objects) {
-        if (ug_entity* found = find_member(*object)) shown.add(found);
+        if (ug_entity* found = find_member(part(), *object)) shown.add(found);
       }
     };
     if (!style || !style->lists_own_members_only()) add_all(named.members);

@@ -1,19 +1,22 @@
 #include "drafting/view_set.h"
 
+#include <unordered_set>
+
 #include "drafting/view.h"
 #include "objects/part_file.h"
 
 namespace kelmug {
 namespace {
 
-/// Whether a view in front of this one has the same matrix.
-bool shares_matrix(const ug_view_base& view) {
-  const ug_class_descriptor& views = view.stored_class();
-  for (std::int32_t i = 0; i < view.get_object_index() - views.first_index(); ++i) {
-    const ug_view_base* other = as<ug_view_base>(views.instance(i));
-    if (view.get_matrix_link() >= 0 && other->get_matrix_link() == view.get_matrix_link()) return true;
+/// Those whose matrix another view in front of them has too.
+std::unordered_set<const UG_ENTITY*> views_with_shared_matrix(const ug_class_descriptor& views) {
+  std::unordered_set<const UG_ENTITY*> sharing;
+  std::unordered_set<std::int32_t> matrices;
+  for (std::int32_t i = 0; i < views.instance_count(); ++i) {
+    const ug_view_base* view = as<ug_view_base>(views.instance(i));
+    if (view->get_matrix_link() >= 0 && !matrices.insert(view->get_matrix_link()).second) sharing.insert(view);
   }
-  return false;
+  return sharing;
 }
 
 }  // namespace
@@ -29,12 +32,16 @@ UG_ITERATOR* ug_view_set::GetViews() {
 }
 
 UG_MODELING_VIEW* ug_view_set::GetView() {
-  UG_MODELING_VIEW* shared = nullptr;
-  for (UG_ENTITY* entity : *GetViews()) {
-    ug_view_base* view = static_cast<ug_view_base*>(entity);
-    if (shares_matrix(*view)) shared = view;
-  }
-  return shared;
+  return guarded(static_cast<UG_MODELING_VIEW*>(nullptr), [&] {
+    UG_MODELING_VIEW* shared = nullptr;
+    std::unordered_set<const UG_ENTITY*> sharing;
+    for (UG_ENTITY* entity : *GetViews()) {
+      ug_view_base* view = static_cast<ug_view_base*>(entity);
+      if (sharing.empty()) sharing = views_with_shared_matrix(view->stored_class());
+      if (sharing.contains(view)) shared = view;
+    }
+    return shared;
+  });
 }
 
 }  // namespace kelmug

@@ -29,7 +29,7 @@ std::int32_t width_of(std::int32_t code) {
 
 ug_modeling_view_display_settings::ug_modeling_view_display_settings(ug_part& part, const stored_fields& parameters)
     : part_(part) {
-  if (!parameters.has("modes")) return;
+  if (!parameters.has("style")) return;
   shading_ = parameters.integer("shading");
   style_ = parameters.integer("style");
   hidden_ = parameters.integer("hidden");
@@ -99,7 +99,8 @@ ug_drafting_viewstyle::ug_drafting_viewstyle(const stored_fields& view, std::int
   block_.first_flag = view.has("is_exact") ? view.integer("first_flag") == 1 : view.integer("first_flag") != 0;
   block_.second_flag = view.integer("second_flag") != 0;
   block_.value = view.number("value");
-  block_.scale = view.object("parameters").number("scale");
+  const stored_fields parameters = view.object("parameters");
+  block_.scale = parameters.has("scale") ? parameters.number("scale") : 1;
   block_.angle = view.number("angle");
 
   section_color = view.integer("section_color");

@@ -99,7 +99,11 @@ ug_entity* ug_family_attribute::find_object() {
     case UG_FAMILY_COMPONENT: return find_elsewhere(segment(), link_, 3);
     case UG_FAMILY_EXPRESSION: return find_elsewhere(segment(), link_, 2);
     case UG_FAMILY_FEATURE_OFF:
-    case UG_FAMILY_FEATURE_ON: return feature_;
+    case UG_FAMILY_FEATURE_ON: {
+      UG_FEATURES* features = nullptr;  // they tell it when they are read
+      part().GetFeatures(features);
+      return feature_;
+    }
     default: return nullptr;
   }
 }

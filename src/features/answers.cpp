@@ -61,19 +61,36 @@ KELMUG_ERROR ug_part::GetPointSet(std::int32_t index, UG_POINT_SET*& point_set) 
 
 // --- Objects ---
 
+// A body as an object tells all features that it names; as a body only those that it was made by.
+
 KELMUG_ERROR ug_entity_details::GetFeatures(UG_FEATURES*& features) {
   features = nullptr;
-  return with_features(part(), [&](part_features& known) { features = known.features_of(*this); });
+  return with_features(part(), [&](part_features& known) {
+    const auto* body = as<ug_solid>(this);
+    features = body ? &known.features_named_by(*body) : known.features_of(*this);
+  });
 }
 
 KELMUG_ERROR ug_entity_details::GetFeatureIterator(UG_FEATURE_ITERATOR*& features) {
   features = nullptr;
   return with_features(part(), [&](part_features& known) {
-    if (ug_features* makers = known.features_of(*this)) features = makers->for_host();
+    const auto* body = as<ug_solid>(this);
+    ug_features* makers = body ? &known.features_named_by(*body) : nullptr;
+    if (!makers || makers->features().empty()) makers = known.features_of(*this);
+    if (makers && !makers->features().empty()) features = makers->for_host();
   });
 }
 
-KELMUG_ERROR ug_solid::GetFeatures(UG_FEATURES*& features) { return ug_entity_details::GetFeatures(features); }
+KELMUG_ERROR ug_solid::get_making_features(UG_FEATURES*& features) {
+  features = nullptr;
+  return with_features(part(), [&](part_features& known) { features = &known.features_of_body(*this); });
+}
+
+std::int32_t ug_solid::IsPromotion() {
+  std::int32_t is_promotion = -1;
+  with_features(part(), [&](part_features&) { is_promotion = HasPromotionFlag(); });
+  return is_promotion;
+}
 
 std::int32_t ug_solid::IsLinkedBody() {
   std::int32_t is_linked = -1;
@@ -92,6 +109,12 @@ bool ug_solid::IsAssemblyCutBody() {
   return is_cut;
 }
 
+double ug_solid::GetBrefValue() {
+  double value = 0;
+  with_features(part(), [&](part_features& known) { value = known.value_of(*this); });
+  return value;
+}
+
 std::uint32_t ug_face::GetFeatureId() {
   std::int32_t id = 0;
   with_features(part(), [&](part_features& known) { id = known.history().feature_of(*this); });
@@ -102,6 +125,18 @@ UG_ITERATOR* ug_face::GetEdges() {
   UG_ITERATOR* edges = empty_list();
   with_features(part(), [&](part_features& known) { edges = known.edges_beside(*this); });
   return edges;
+}
+
+KELMUG_ERROR ug_edge::IsMarked(std::uint8_t& marked) {
+  marked = 0;
+  const PS_COMPONENT* kernel = part().owner().kernel();
+  for (const PS_ENTRY needed : {PS_LIST_EDGES, PS_LIST_FACES_OF_EDGE, PS_GET_VALUE_OF_FACE}) {
+    if (!kernel || !kernel->entries[needed]) return KELMUG_NO_KERNEL;
+  }
+  const auto tell = [](part_features& known) { known.tell_divisions(); };
+  if (with_features(part(), tell) == KELMUG_READ_FAILED) return KELMUG_READ_FAILED;
+  ug_solid* body = get_body();
+  return body ? body->find_mark(*this, marked) : KELMUG_OK;
 }
 
 void ug_edge::GetFeatureIds(std::uint32_t& first, std::uint32_t& second) {

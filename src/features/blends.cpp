@@ -16,19 +16,29 @@ class ug_feat_edge_blend_edge_def final : public UG_FEATURE_EDGE_BLEND_EDGE_DEF 
   UG_ENTITY* edge_;
 };
 
+/// The shape of a blend's section. Older files don't know it, and in a uniform blend it says nothing.
+struct blend_section {
+  blend_section(const stored_fields& stored, bool is_uniform) {
+    if (is_uniform) return;
+    kind = stored.integer("kind") != 0;
+    if (kind == 1) method = stored.integer("method");
+  }
+
+  static constexpr std::int32_t without_radius = 2;  // what stands as radius is the second size
+
+  std::int32_t kind = -1, method = -1;  // -1 for none; only conic sections have a method
+};
+
 class ug_feat_edgeblend_set final : public UG_FEATURE_EDGE_BLEND_SET {
  public:
-  /// `stored` tells the shape of its section, which older files don't know. In a uniform blend it says nothing.
   ug_feat_edgeblend_set(const ug_om_segment& features, std::int32_t radius, const stored_fields& stored,
                         bool is_uniform)
       : is_uniform_(is_uniform),
+        section_(stored, is_uniform),
         first_(expression_at(features, radius)),
         second_(expression_at(features, stored.link("second_value"))),
         third_(expression_at(features, stored.link("third_value"))) {
-    if (is_uniform) return;
-    kind_ = stored.integer("kind") != 0;
-    if (kind_ == 1) method_ = stored.integer("method");
-    if (method_ == 2) second_ = std::exchange(first_, nullptr);
+    if (section_.method == blend_section::without_radius) second_ = std::exchange(first_, nullptr);
   }
 
   KELMUG_ERROR GetNumEdgeDefs(std::uint32_t& count) override {
@@ -37,24 +47,19 @@ class ug_feat_edgeblend_set final : public UG_FEATURE_EDGE_BLEND_SET {
   KELMUG_ERROR GetEdgeDef(std::int32_t index, UG_FEATURE_EDGE_BLEND_EDGE_DEF*& edge) override {
     return hand_out_item(edges_, index, edge);
   }
-  KELMUG_ERROR GetKind(std::uint32_t& kind) override { return give_number(kind_, kind); }
-  KELMUG_ERROR GetMethod(std::uint32_t& method) override { return give_number(method_, method); }
+  KELMUG_ERROR GetKind(std::uint32_t& kind) override { return give_number(section_.kind, kind); }
+  KELMUG_ERROR GetMethod(std::uint32_t& method) override { return give_number(section_.method, method); }
   KELMUG_ERROR GetFirstExpression(UG_PART_EXPRESSION*& radius) override {
-    return hand_out(first_, radius, method_ != 2);
+    return hand_out(first_, radius, section_.method != blend_section::without_radius);
   }
   KELMUG_ERROR GetSecondExpression(UG_PART_EXPRESSION*& value) override {
-    return hand_out(second_, value, method_ != -1 && method_ != 1);
+    return hand_out(second_, value, section_.method != -1 && section_.method != 1);
   }
   KELMUG_ERROR GetThirdExpression(UG_PART_EXPRESSION*& value) override {
-    return hand_out(third_, value, is_uniform_ || method_ == 1 || method_ == 2);
+    return hand_out(third_, value, is_uniform_ || section_.method == 1 || section_.method == 2);
   }
 
   void add_edge(UG_ENTITY* edge) { edges_.push_back(std::make_unique<ug_feat_edge_blend_edge_def>(edge)); }
-  void tell_roles(UG_FEATURE& blend) const {
-    if (second_) second_->set_feature(58, &blend);
-    if (third_) third_->set_feature(59, &blend);
-    if (first_) first_->set_feature(kind_ == 1 ? 57 : 56, &blend);
-  }
 
  private:
   static KELMUG_ERROR give_number(std::int32_t stored, std::uint32_t& out) {
@@ -63,7 +68,7 @@ class ug_feat_edgeblend_set final : public UG_FEATURE_EDGE_BLEND_SET {
   }
 
   bool is_uniform_;
-  std::int32_t kind_ = -1, method_ = -1;  // -1 for none; only conic sections have a method
+  blend_section section_;
   ug_expression* first_;
   ug_expression* second_;
   ug_expression* third_;
@@ -84,7 +89,13 @@ class ug_feat_edgeblend final
   KELMUG_ERROR GetMode(std::uint32_t& mode) override { return hand_out(is_uniform(), mode); }
 
   void link() override {
-    for (const auto& set : make_sets()) set->tell_roles(*this);
+    constexpr expression_role sizes[] = {{"second_value", 58}, {"third_value", 59}};
+    for (const stored_fields& set : fields().objects("sets")) tell_roles(set, sizes);
+    for (const auto& [radius, set] : get_stored_sets()) {
+      const blend_section section(set, is_uniform());
+      const std::uint32_t role = section.method == blend_section::without_radius ? 58 : section.kind == 1 ? 57 : 56;
+      if (ug_expression* used = expression_at(segment(), radius)) used->set_feature(role, this);
+    }
   }
 
  private:
@@ -92,21 +103,21 @@ class ug_feat_edgeblend final
 
   bool is_uniform() const { return fields().integer("is_uniform") != 0; }
 
-  /// The sets without their edges. The oldest releases have one, with the radius of the blend.
-  set_list make_sets() const {
+  /// Links to the radii, and what else is stored of their sets. The oldest releases have one set, with the only radius.
+  std::vector<std::pair<std::int32_t, stored_fields>> get_stored_sets() const {
     std::vector<std::int32_t> radii = fields().links(fields().has("radii") ? field_name("radii") : "radius");
-    std::vector<stored_fields> sections = fields().objects("sets");
-    fields().has("sets") ? radii.resize(std::min(radii.size(), sections.size())) : sections.resize(radii.size());
-    set_list sets;
-    for (std::size_t i = 0; i < radii.size(); ++i) {
-      sets.push_back(std::make_unique<ug_feat_edgeblend_set>(segment(), radii[i], sections[i], is_uniform()));
-    }
+    std::vector<stored_fields> stored = fields().objects("sets");
+    fields().has("sets") ? radii.resize(std::min(radii.size(), stored.size())) : stored.resize(radii.size());
+    std::vector<std::pair<std::int32_t, stored_fields>> sets;
+    for (std::size_t i = 0; i < radii.size(); ++i) sets.emplace_back(radii[i], stored[i]);
     return sets;
   }
 
   const set_list& get_sets() const {
     if (!sets_.empty()) return sets_;
-    sets_ = make_sets();
+    for (const auto& [radius, set] : get_stored_sets()) {
+      sets_.push_back(std::make_unique<ug_feat_edgeblend_set>(segment(), radius, set, is_uniform()));
+    }
     for (const stored_fields& edge : fields().objects("edges")) {
       const std::int32_t set = edge.integer("set");
       if (set < 0 || std::cmp_greater_equal(set, sets_.size())) continue;

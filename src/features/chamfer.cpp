@@ -19,13 +19,16 @@ class ug_feat_chamfer_set final : public UG_FEATURE_CHAMFER_SET {
       : first_offset_(expression_at(features, stored.link("first_offset"))),
         second_offset_(expression_at(features, stored.link("second_offset"))),
         angle_(expression_at(features, stored.link("angle"))),
-        // Older files store all three, but only those that were given have a name.
-        kind_(is_named(second_offset_) ? UG_CHAMFER_TWO_OFFSETS
-              : is_named(angle_)       ? UG_CHAMFER_OFFSET_ANGLE
-                                       : UG_CHAMFER_SYMMETRIC),
-        // They also mean this for two offsets alone.
-        is_flipped_(stored.integer("is_flipped") == 1 && (kind_ == UG_CHAMFER_TWO_OFFSETS || !stored.has("edges"))),
-        edges_(topology_at(features, edges)) {}
+        edges_(topology_at(features, edges)) {
+    // Older files store all three sizes, but only those that were given have a name.
+    const bool is_old = stored.has("edges");
+    if (is_old ? is_named(second_offset_) : stored.link("second_offset") != -1) {
+      kind_ = UG_CHAMFER_TWO_OFFSETS;
+    } else if (is_old ? is_named(angle_) : stored.link("angle") != -1) {
+      kind_ = UG_CHAMFER_OFFSET_ANGLE;
+    }
+    is_flipped_ = stored.integer("is_flipped") == 1 && (kind_ == UG_CHAMFER_TWO_OFFSETS || !is_old);
+  }
 
   KELMUG_ERROR GetKind(std::uint32_t& kind) override { return hand_out(kind_, kind); }
   KELMUG_ERROR GetFirstExpression(UG_PART_EXPRESSION*& offset) override { return hand_out(first_offset_, offset); }
@@ -66,9 +69,9 @@ class ug_feat_chamfer_set final : public UG_FEATURE_CHAMFER_SET {
   ug_expression* first_offset_;
   ug_expression* second_offset_;
   ug_expression* angle_;
-  UG_CHAMFER_KIND kind_;
-  bool is_flipped_;
   ug_iterator edges_;
+  UG_CHAMFER_KIND kind_ = UG_CHAMFER_SYMMETRIC;
+  bool is_flipped_ = false;
 };
 
 // Where a chamfer ends before its edge does.
@@ -179,9 +182,12 @@ class ug_feat_chamfer final
   }
 
   void link() override {
-    constexpr expression_role sizes[] = {{"first_offset", 50}, {"second_offset", 51}, {"angle", 52}};
+    constexpr expression_role two_offsets[] = {{"first_offset", 50}, {"second_offset", 51}};
+    constexpr expression_role offset_and_angle[] = {{"first_offset", 50}, {"angle", 52}};
     constexpr expression_role positions[] = {{"position", 53}};
-    for (const stored_fields& set : fields().objects("sets")) tell_roles(set, sizes);
+    for (const stored_fields& set : fields().objects("sets")) {
+      set.link("second_offset") != -1 ? tell_roles(set, two_offsets) : tell_roles(set, offset_and_angle);
+    }
     for (const stored_fields& limit : fields().objects("limits")) tell_roles(limit.object("point"), positions);
   }
 
@@ -224,31 +230,46 @@ class ug_feat_chamfer final
     return limits_;
   }
 
-  /// The name of a size; before there were sets, a size without one stands there as a number.
-  const char* text_of(const ug_expression* size) const {
-    if (size && size->has_name_and_formula()) return size->get_name();
-    if (has_sets()) return nullptr;
+  /// A size that stands as a number where others have the name of an expression.
+  const char* number_text(const ug_expression* size) const {
     char text[400];  // a double can have 309 digits in front of the point
     const int length = std::snprintf(text, sizeof text, "%f", size ? size->get_number() : 0.0);
     return segment().keep(std::span<const char>(text, static_cast<std::size_t>(length) + 1));
   }
 
+  void write_sizes(const ug_feat_chamfer_set& only, UG_CHAMFER_PARAMETERS& to) const {
+    const auto [first, second, angle] = only.sizes();
+    to.kind = only.kind();
+    to.first_offset = is_named(first) ? first->get_name() : nullptr;
+    to.second_offset = is_named(second) ? second->get_name() : number_text(second);
+    to.angle = to.kind == UG_CHAMFER_OFFSET_ANGLE ? angle->get_name() : number_text(angle);
+    if (only.is_flipped()) std::swap(to.first_offset, to.second_offset);
+  }
+
+  /// The record has room for one set. Of several, it has the kind of the last one and the names that stand first.
+  void write_sizes_of_sets(UG_CHAMFER_PARAMETERS& to) const {
+    std::vector<const char*> names;
+    for (const auto& set : get_sets()) {
+      const auto [first, second, angle] = set->sizes();
+      to.kind = set->kind();
+      for (const ug_expression* size : {first, to.kind == UG_CHAMFER_TWO_OFFSETS ? second : angle}) {
+        if (is_named(size)) names.push_back(size->get_name());
+      }
+      const char* other = names.size() > 1 ? names[1] : nullptr;
+      if (!names.empty()) to.first_offset = names[0];
+      if (to.kind == UG_CHAMFER_TWO_OFFSETS) to.second_offset = other;
+      if (to.kind == UG_CHAMFER_OFFSET_ANGLE) to.angle = other;
+    }
+  }
+
   UG_CHAMFER_PARAMETERS make_parameters() const override {
     UG_CHAMFER_PARAMETERS to = {};
-    const set_list& sets = get_sets();
-    if (sets.empty()) return to;
-    to.kind = sets.front()->kind();
-    const auto [first, second, angle] = sets.front()->sizes();
-    to.first_offset = text_of(first);
-    to.second_offset = text_of(second);
-    to.angle = text_of(angle);
-    const bool is_exchanged = !has_sets() && to.kind == UG_CHAMFER_TWO_OFFSETS && sets.front()->is_flipped();
-    if (is_exchanged) std::swap(to.first_offset, to.second_offset);
+    has_sets() ? write_sizes_of_sets(to) : write_sizes(*get_sets().front(), to);
     object_list edges;
-    for (const auto& set : sets) {
+    for (const auto& set : get_sets()) {
       for (UG_ENTITY* edge : set->edges()) edges.add(edge);
     }
-    to.edges = keep_list(edges.take());
+    to.edges = has_sets() || !fields().links("edges").empty() ? keep_list(edges.take()) : nullptr;
     return to;
   }
 

@@ -7,17 +7,19 @@
 namespace kelmug {
 class ug_feat_datum final : public ug_feat_base {
  public:
-  ug_entity* get_datum() const override {
-    const std::int32_t link = fields().has("datum") ? fields().link("datum") : header().link("made");
-    ug_entity* datum = model_object_at(segment(), link);
-    return is_live(datum) ? datum : nullptr;
-  }
+  ug_entity* get_datum() const override { return is_live(get_made()) ? get_made() : nullptr; }
 
   void tell_makers(maker_list& makers) override {
     ug_feat_base::tell_makers(makers);
+    makers.add_origin(get_made(), *this);
     for (const std::int32_t link : fields().links("members")) {
       makers.add_mark(model_object_at(segment(), link), maker_list::csys_member);
     }
+  }
+
+ private:
+  ug_entity* get_made() const {
+    return model_object_at(segment(), fields().has("datum") ? fields().link("datum") : header().link("made"));
   }
 };
 

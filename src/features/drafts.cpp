@@ -29,9 +29,11 @@ class ug_feat_draft_variable_angle_data final : public UG_FEATURE_DRAFT_VARIABLE
 class ug_feat_draft_ref_entity final : public UG_FEATURE_DRAFT_REF_ENTITY {
  public:
   explicit ug_feat_draft_ref_entity(UG_ENTITY* entity) : entity_(entity) {}
+  /// An edge that is gone keeps its reference.
   ug_feat_draft_ref_entity(ug_om_segment& features, const stored_fields& stored)
       : entity_(topology_at(features, stored.link("edge"))),
-        snapshot_(snapshot_of_edge(features, stored.link("edge"))) {
+        snapshot_(snapshot_of_edge(features, stored.link("edge"))),
+        reference_(stored.link("edge")) {
     for (const stored_fields& point : stored.objects("points")) {
       angles_.push_back(std::make_shared<ug_feat_draft_variable_angle_data>(
           expression_at(features, point.link("angle")), point.number("value")));
@@ -50,7 +52,7 @@ class ug_feat_draft_ref_entity final : public UG_FEATURE_DRAFT_REF_ENTITY {
     return hand_out_item(angles_, index, angle);
   }
 
-  UG_ENTITY* entity() const { return entity_; }
+  std::int32_t reference() const { return reference_; }
   UG_DRAFT_EDGE_ENTRY entry(ug_om_segment& features) const {
     std::vector<UG_DRAFT_ANGLE_ITEM> items;
     for (const auto& angle : angles_) items.push_back(angle->item());
@@ -66,6 +68,7 @@ class ug_feat_draft_ref_entity final : public UG_FEATURE_DRAFT_REF_ENTITY {
  private:
   UG_ENTITY* entity_;
   UG_ENTITY* snapshot_ = nullptr;
+  std::int32_t reference_ = -1;
   std::vector<std::shared_ptr<ug_feat_draft_variable_angle_data>> angles_;
 };
 
@@ -141,7 +144,7 @@ class ug_feat_taper final : public typed_feature<UG_INTERFACE_FEATURE_DRAFT, UG_
       }
     }
     for (const stored_fields& edge : fields().objects("edges")) {
-      for (const stored_fields& point : edge.objects("points")) tell_roles(point, variable_angle);
+      for (const stored_fields& point : edge.object("definition").objects("points")) tell_roles(point, variable_angle);
     }
   }
 
@@ -149,9 +152,10 @@ class ug_feat_taper final : public typed_feature<UG_INTERFACE_FEATURE_DRAFT, UG_
   using set_list = std::vector<std::unique_ptr<ug_feat_draft_entity_set>>;
 
   bool is_taper() const { return get_type() == UG_DRAFT_TAPER; }
+  bool is_of_edges() const { return fields().is("DD_taper_edges_body_parms"); }
   UG_DRAFT_TYPE get_type() const {
     if (fields().is("DD_taper_faces_body_parms")) return UG_DRAFT_OF_FACES;
-    if (!fields().is("DD_taper_edges_body_parms")) return UG_DRAFT_TAPER;
+    if (!is_of_edges()) return UG_DRAFT_TAPER;
     const bool is_fixed = fields().link("fixed_point") > 0 || fields().link("fixed_face") > 0;
     return is_fixed ? UG_DRAFT_FROM_FIXED : UG_DRAFT_FROM_EDGES;
   }
@@ -163,11 +167,14 @@ class ug_feat_taper final : public typed_feature<UG_INTERFACE_FEATURE_DRAFT, UG_
 
   /// A link to the point, face, datum plane or collector that stays in its place.
   void add_fixed(std::int32_t link, object_list& found) const {
-    for (UG_ENTITY* object : collected_topology(segment(), link)) found.add(object);
-    if (UG_ENTITY* topology = topology_at(segment(), link)) found.add(topology);
-    ug_entity* object = model_object_at(segment(), link);
-    const std::int32_t type = object ? object->GetType() : -1;
-    if (type == UG_TYPE_POINT || type == UG_TYPE_DATUM_PLANE) found.add(object);
+    const auto add = [&](UG_ENTITY* object) {
+      const std::int32_t type = object ? object->GetType() : -1;
+      if (type == UG_TYPE_FACE || type == UG_TYPE_POINT || type == UG_TYPE_DATUM_PLANE) found.add(object);
+    };
+    std::ranges::for_each(collected_topology(segment(), link), add);
+    std::ranges::for_each(collected_points(segment(), link), add);
+    add(topology_at(segment(), link));
+    add(model_object_at(segment(), link));
   }
   KELMUG_ERROR give_list(std::initializer_list<field_name> from, UG_ITERATOR*& kept, UG_ITERATOR*& out, bool applies) {
     out = nullptr;
@@ -192,11 +199,11 @@ class ug_feat_taper final : public typed_feature<UG_INTERFACE_FEATURE_DRAFT, UG_
   }
   /// Edges have been made already, with their angles.
   entity_list entities_of(std::int32_t collector) const {
-    const std::vector<UG_ENTITY*> collected = collected_topology(segment(), collector);
-    if (get_edges().empty()) return make_entities(collected);
+    if (!is_of_edges()) return make_entities(collected_topology(segment(), collector));
+    const std::vector<std::int32_t> references = collected_references(segment(), collector);
     entity_list entities;
     for (const auto& edge : get_edges()) {
-      if (std::ranges::find(collected, edge->entity()) != collected.end()) entities.push_back(edge);
+      if (std::ranges::find(references, edge->reference()) != references.end()) entities.push_back(edge);
     }
     return entities;
   }
@@ -204,7 +211,7 @@ class ug_feat_taper final : public typed_feature<UG_INTERFACE_FEATURE_DRAFT, UG_
   const entity_list& get_edges() const {
     if (edges_.empty()) {
       for (const stored_fields& edge : fields().objects("edges")) {
-        edges_.push_back(std::make_shared<ug_feat_draft_ref_entity>(segment(), edge));
+        edges_.push_back(std::make_shared<ug_feat_draft_ref_entity>(segment(), edge.object("definition")));
       }
     }
     return edges_;
@@ -214,17 +221,21 @@ class ug_feat_taper final : public typed_feature<UG_INTERFACE_FEATURE_DRAFT, UG_
   const set_list& get_sets() const {
     if (!sets_.empty()) return sets_;
     const std::vector<std::int32_t> angles = fields().links("angles"), collectors = fields().links("collectors");
-    const bool is_of_edges = fields().has("edges");
-    const bool has_several = is_of_edges ? !angles.empty() && angles.size() == collectors.size() : angles.size() > 1;
+    const bool has_several = is_of_edges() ? !angles.empty() && angles.size() == collectors.size() : angles.size() > 1;
     if (has_several) {
       if (angles.size() != collectors.size()) return sets_;
       for (std::size_t i = 0; i < angles.size(); ++i) add_set(entities_of(collectors[i]), angles[i], i);
       return sets_;
     }
     std::int32_t angle = fields().link("single_angle");
-    if (!is_of_edges && !angles.empty() && (angle <= 0 || !is_taper())) angle = angles[0];
-    if (angle <= 0) return sets_;
-    add_set(is_of_edges ? get_edges() : make_entities(topology_at(segment(), fields().links("faces"))), angle, 0);
+    if (is_of_edges()) {
+      entity_list edges = get_edges();
+      std::erase_if(edges, [](const auto& edge) { return edge->reference() < 0; });
+      if (expression_at(segment(), angle)) add_set(std::move(edges), angle, 0);
+      return sets_;
+    }
+    if (!angles.empty() && (angle <= 0 || !is_taper())) angle = angles[0];
+    if (angle > 0) add_set(make_entities(topology_at(segment(), fields().links("faces"))), angle, 0);
     return sets_;
   }
   void add_set(entity_list entities, std::int32_t angle, std::size_t place) const {

@@ -228,7 +228,8 @@ UG_FEATURE_PLACEMENT_AXIS ug_feat_base::get_axis(std::uint32_t kind) const {
   UG_FEATURE_PLACEMENT_AXIS axis = {};
   get_values("origin", axis.origin);
   get_values("direction", axis.direction);
-  axis.kind = kind;
+  // Parameters that can't be read tell nothing.
+  axis.kind = fields().has("origin") ? kind : UG_AXIS_ORIGIN;
   return axis;
 }
 
@@ -239,7 +240,7 @@ KELMUG_ERROR ug_feat_base::give_moved(field_name field, double* out, bool is_poi
     const std::vector<double> m = read_matrix(segment(), header().link("transform"));
     for (std::size_t i = 0; out && i < 3; ++i) {
       out[i] = value[i];
-      if (m.size() != 16) continue;
+      if (m.size() != 16 || !fields().has(field)) continue;
       const double* row = &m[4 * i];
       out[i] = row[0] * value[0] + row[1] * value[1] + row[2] * value[2] + (is_point ? row[3] + m[12 + i] : 0);
     }

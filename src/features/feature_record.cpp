@@ -2,8 +2,11 @@
 
 #include <algorithm>
 
+#include "expressions/family_attribute.h"
 #include "features/feature.h"
 #include "features/feature_kinds.h"
+#include "features/links.h"
+#include "format/release.h"
 #include "objects/layer_plan.h"
 #include "objects/record_cursor.h"
 
@@ -13,10 +16,15 @@ namespace {
 /// What ends each entry of a feature's list of bodies.
 constexpr std::int32_t mark_of_bodies = 6005;
 
-bool has_sound_bodies(const stored_fields& rest) {
-  return std::ranges::all_of(rest.objects("bodies"), [](const stored_fields& body) {
+/// Nobody knows what ends the records of the oldest releases, but it is short.
+std::size_t unknown_end(const record_cursor& in) { return in.version() < v18 ? 50 : 0; }
+
+bool is_sound_end(const record_cursor& in, const stored_fields& rest) {
+  if (in.version() < v18 && rest.integer("mark") != mark_of_bodies) return false;
+  const auto is_sound = [](const stored_fields& body) {
     return !body.has("mark") || body.integer("mark") == mark_of_bodies;
-  });
+  };
+  return in.left() <= unknown_end(in) && std::ranges::all_of(rest.objects("bodies"), is_sound);
 }
 
 /// Whether links can stand here, as many as what all features share begins with.
@@ -39,7 +47,7 @@ void find_rest(record_cursor& in, std::size_t place, std::vector<field_value>& f
       if (!may_begin_here(in)) continue;
       in.seek(place);
       read_layers_behind(in, "parameters", fields);
-      if (in.left() == 0 && has_sound_bodies(stored_fields(std::span(fields).subspan(known)))) return;
+      if (is_sound_end(in, stored_fields(std::span(fields).subspan(known)))) return;
     } catch (const read_error&) {
       // It isn't this place.
     }
@@ -73,6 +81,13 @@ bool learn_parameters(record_cursor& in) {
 ug_feature_record::ug_feature_record() = default;
 ug_feature_record::~ug_feature_record() = default;
 
+/// A column of a part family can switch the feature on and off.
+void ug_feature_record::take_area(record_cursor& in, const record_area& area) {
+  if (area.kind != record_area::one_link) return;
+  auto* column = as<ug_family_attribute>(model_object_at(in.segment(), area.fields.links[0]));
+  if (column) column->set_object(this);
+}
+
 void ug_feature_record::read_record(record_cursor& in) {
   in.head(*this);
   const std::size_t begin = in.position();
@@ -80,7 +95,7 @@ void ug_feature_record::read_record(record_cursor& in) {
   const auto read = [&] {
     fields.clear();
     in.seek(begin);
-    return read_own_layers(in, fields);
+    return read_own_layers(in, fields, unknown_end(in));
   };
   bool is_known = read();
   if (!is_known) {

@@ -20,6 +20,7 @@ class ug_feature_record final : public ug_entity_details {
 
   std::int32_t GetType() override { return UG_TYPE_FEATURE_RECORD; }
   void read_record(record_cursor& in) override;
+  void take_area(record_cursor& in, const record_area& area) override;
 
   stored_fields fields() const { return stored_fields(fields_); }
   std::span<const field_value> values() const { return fields_; }

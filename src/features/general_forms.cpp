@@ -36,6 +36,7 @@ class ug_feat_general_form final : public ug_feat_base, public gives<UG_GENERAL_
   /// Datum planes are known by the features that made them.
   std::vector<UG_ENTITY*> get_faces(field_name faces, field_name plane) const {
     std::vector<UG_ENTITY*> found = topology_at(segment(), fields().links(faces));
+    std::erase_if(found, [](UG_ENTITY* object) { return object->GetType() != UG_TYPE_FACE; });
     const ug_feat_base* maker = feature_at(segment(), fields().link(plane));
     const bool makes_plane = maker && maker->kind().code == UG_FEATURE_CODE_DATUM_PLANE;
     if (UG_ENTITY* datum = makes_plane ? maker->get_datum() : nullptr) found.push_back(datum);

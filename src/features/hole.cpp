@@ -25,10 +25,8 @@ class ug_feat_hole final : public typed_feature<UG_INTERFACE_FEATURE_HOLE, UG_FE
   KELMUG_ERROR GetCountersinkAngle(UG_PART_EXPRESSION*& angle) override {
     return give("head_value", angle, is_countersink());
   }
-  KELMUG_ERROR GetTipAngle(UG_PART_EXPRESSION*& angle) override { return give("tip_angle", angle); }
-  KELMUG_ERROR GetTaperAngle(UG_PART_EXPRESSION*& angle) override {
-    return give("taper_angle", angle, get_hole_type() == UG_HOLE_TAPERED);
-  }
+  KELMUG_ERROR GetTipAngle(UG_PART_EXPRESSION*& angle) override { return give_at(get_tip_angle(), angle); }
+  KELMUG_ERROR GetTaperAngle(UG_PART_EXPRESSION*& angle) override { return give("taper_angle", angle, is_tapered()); }
   KELMUG_ERROR GetDepthFace(UG_ENTITY*& face) override { return give_member(&record::depth_face, face); }
   KELMUG_ERROR GetSettingCode(std::uint32_t& code) override { return give_member(&record::setting_code, code); }
   KELMUG_ERROR GetSubSettingCode(std::uint32_t& code) override { return give_member(&record::sub_setting_code, code); }
@@ -55,16 +53,20 @@ class ug_feat_hole final : public typed_feature<UG_INTERFACE_FEATURE_HOLE, UG_FE
   }
   bool is_counterbore() const { return get_hole_type() == UG_HOLE_COUNTERBORE; }
   bool is_countersink() const { return get_hole_type() == UG_HOLE_COUNTERSINK; }
+  bool is_tapered() const { return get_hole_type() == UG_HOLE_TAPERED; }
+  /// Tapered holes store one too, which means nothing.
+  std::int32_t get_tip_angle() const { return is_tapered() ? -1 : fields().link("tip_angle"); }
 
   std::span<const expression_role> get_roles() const override {
-    static constexpr expression_role simple[] = {{"diameter", 0}, {"depth", 6}, {"tip_angle", 7}, {"taper_angle", 13}};
+    static constexpr expression_role simple[] = {{"diameter", 0}, {"depth", 6}, {"tip_angle", 7}};
+    static constexpr expression_role tapered[] = {{"diameter", 0}, {"depth", 6}, {"taper_angle", 13}};
     static constexpr expression_role counterbore[] = {
         {"diameter", 0}, {"depth", 6}, {"tip_angle", 7}, {"head_diameter", 10}, {"head_value", 11}};
     static constexpr expression_role countersink[] = {
         {"diameter", 0}, {"depth", 6}, {"tip_angle", 7}, {"head_diameter", 8}, {"head_value", 9}};
     if (is_counterbore()) return counterbore;
     if (is_countersink()) return countersink;
-    return simple;
+    return is_tapered() ? tapered : simple;
   }
 
   UG_HOLE_PARAMETERS make_parameters() const override {
@@ -75,13 +77,13 @@ class ug_feat_hole final : public typed_feature<UG_INTERFACE_FEATURE_HOLE, UG_FE
     to.head_diameter_name = name_of("head_diameter");
     to.depth_name = name_of("depth");
     to.head_value = value_of("head_value");
-    to.tip_angle = value_of("tip_angle");
+    if (!is_tapered()) to.tip_angle = value_of("tip_angle");
     to.taper_angle = value_of("taper_angle");
     // A hole can end at a face instead of a depth.
     constrained_value limit;
     if (read_constraint(segment(), fields().link("depth"), limit)) {
       to.depth_face = topology_at(segment(), limit.face);
-      to.is_depth_by_face = to.depth_face != nullptr;
+      to.is_depth_by_face = stored_object(segment(), limit.face).is("FACE_REFERENCE");
       to.is_face_missing = !to.is_depth_by_face;
     }
     to.placement = make_placement();

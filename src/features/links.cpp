@@ -25,6 +25,19 @@ std::int32_t face_of_list(ug_om_segment& features, std::int32_t link) {
   return stored_object(features, list.link("first_node")).link("object");
 }
 
+/// What a collector chooses, as links of the main model.
+std::vector<std::int32_t> collected_members(const ug_om_segment& features, std::int32_t link) {
+  if (!is_collector(features, link)) return {};
+  const stored_object collector(*features.file().get_segment(main_store),
+                                model_object_at(features, link)->get_object_index());
+  std::vector<std::int32_t> members;
+  for (const stored_fields& rule : collector.objects("rules")) {
+    const std::vector<std::int32_t> chosen = rule.links("members");
+    members.insert(members.end(), chosen.begin(), chosen.end());
+  }
+  return members;
+}
+
 }  // namespace
 
 ug_expression* expression_at(const ug_om_segment& features, std::int32_t link) {
@@ -104,16 +117,24 @@ bool is_collector(const ug_om_segment& features, std::int32_t link) {
 }
 
 std::vector<UG_ENTITY*> collected_topology(ug_om_segment& features, std::int32_t link) {
-  if (!is_collector(features, link)) return {};
+  return topology_at(features, collected_references(features, link));
+}
+
+std::vector<std::int32_t> collected_references(ug_om_segment& features, std::int32_t link) {
+  std::vector<std::int32_t> found;
+  for (const std::int32_t member : collected_members(features, link)) {
+    const reference_target* reference = features.file().get_segment(main_store)->reference_at(member);
+    const std::int32_t target = reference ? features.index_by_id(reference->id) : -1;
+    if (target >= 0) found.push_back(target);
+  }
+  return found;
+}
+
+std::vector<UG_ENTITY*> collected_points(ug_om_segment& features, std::int32_t link) {
   object_list found;
-  const ug_entity* object = model_object_at(features, link);
-  const stored_object collector(object->segment(), object->get_object_index());
-  for (const stored_fields& rule : collector.objects("rules")) {
-    for (const std::int32_t member : rule.links("members")) {
-      const reference_target* reference = object->segment().reference_at(member);
-      const std::int32_t target = reference ? features.index_by_id(reference->id) : -1;
-      if (ug_entity* topology = topology_at(features, target)) found.add(topology);
-    }
+  for (const std::int32_t member : collected_members(features, link)) {
+    ug_entity* object = features.file().get_segment(main_store)->object_at(member);
+    if (object && object->GetType() == UG_TYPE_POINT) found.add(object);
   }
   return found.take();
 }
@@ -121,6 +142,19 @@ std::vector<UG_ENTITY*> collected_topology(ug_om_segment& features, std::int32_t
 std::vector<double> read_matrix(ug_om_segment& features, std::int32_t link) {
   const stored_object transform(features, link);
   return transform.object("matrix").numbers("values");
+}
+
+std::vector<std::int32_t> list_members(ug_om_segment& features, std::int32_t link) {
+  std::vector<std::int32_t> members;
+  const stored_object list(features, link);
+  std::int32_t place = list.link("first_node");
+  for (std::int32_t left = std::min(list.integer("count"), features.object_count()); left > 0; --left) {
+    const stored_object node(features, place);
+    if (!node.has("object")) break;
+    members.push_back(node.link("object"));
+    place = node.link("next_node");
+  }
+  return members;
 }
 
 std::vector<std::pair<std::int32_t, std::int32_t>> read_object_map(ug_om_segment& features, std::int32_t link) {
@@ -143,6 +177,21 @@ bool read_constraint(ug_om_segment& features, std::int32_t link, constrained_val
   constraint.face =
       stored.has("face_list") ? face_of_list(features, stored.link("face_list")) : parameters.link("face");
   return true;
+}
+
+std::vector<UG_ENTITY*> collected_objects(const ug_om_segment& features, std::int32_t link) {
+  if (!is_collector(features, link)) return {};
+  object_list found;
+  const ug_entity* object = model_object_at(features, link);
+  const stored_object collector(object->segment(), object->get_object_index());
+  for (const stored_fields& rule : collector.objects("rules")) {
+    for (const std::int32_t member : rule.links("members")) {
+      const bool is_elsewhere = object->segment().reference_at(member) != nullptr;
+      ug_entity* chosen = is_elsewhere ? nullptr : object->segment().object_at(member);
+      if (chosen && chosen->GetType() != -1) found.add(chosen);
+    }
+  }
+  return found.take();
 }
 
 }  // namespace kelmug

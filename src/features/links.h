@@ -34,12 +34,18 @@ std::vector<UG_ENTITY*> section_members(ug_om_segment& features, std::int32_t li
 /// Direction and point of an axis, which is an object of the main model. False, and nothing is set, for none.
 bool read_axis(const ug_om_segment& features, std::int32_t link, double (&direction)[3], double (&point)[3]);
 
-// Collectors are objects of the main model that choose faces and edges by rules.
+// Collectors are objects of the main model that choose faces, edges and points by rules.
 bool is_collector(const ug_om_segment& features, std::int32_t link);
 std::vector<UG_ENTITY*> collected_topology(ug_om_segment& features, std::int32_t link);
+std::vector<UG_ENTITY*> collected_points(ug_om_segment& features, std::int32_t link);
+/// The references behind which faces and edges stand, and which outlive them.
+std::vector<std::int32_t> collected_references(ug_om_segment& features, std::int32_t link);
 
 /// The sixteen numbers of a stored transform; none for a link that leads to none.
 std::vector<double> read_matrix(ug_om_segment& features, std::int32_t link);
+
+/// What a list of the oldest releases holds, which has an object for each of its places.
+std::vector<std::int32_t> list_members(ug_om_segment& features, std::int32_t link);
 
 /// Pairs of objects, by their indexes, of which one stands for the other. Empty for a link that leads to none.
 std::vector<std::pair<std::int32_t, std::int32_t>> read_object_map(ug_om_segment& features, std::int32_t link);
@@ -51,5 +57,8 @@ struct constrained_value {
 };
 /// False for a link that leads to no constraint.
 bool read_constraint(ug_om_segment& features, std::int32_t link, constrained_value& constraint);
+
+/// What a collector chooses besides faces and edges: bodies, datum planes, points.
+std::vector<UG_ENTITY*> collected_objects(const ug_om_segment& features, std::int32_t link);
 
 }  // namespace kelmug

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "features/links.h"
+#include "geometry/edge.h"
 #include "geometry/part_bodies.h"
 #include "geometry/solid.h"
 #include "part/part.h"
@@ -44,6 +45,11 @@ void maker_list::add(const ug_entity* object, ug_feat_base& feature) {
 
 void maker_list::add_behind(const ug_entity* object, ug_feat_base& feature) {
   if (object) behind_[object].push_back(&feature);
+}
+
+const ug_feat_base* maker_list::find_origin(const ug_entity& object) const {
+  const auto known = origins_.find(&object);
+  return known != origins_.end() ? known->second : nullptr;
 }
 
 bool maker_list::has_mark(const ug_entity& object, mark wanted) const {
@@ -90,7 +96,7 @@ const maker_list& part_features::makers() {
 making_feature part_features::find_maker(const ug_entity& object) {
   const std::lock_guard lock(part_.loading_lock());
   making_feature found;
-  for (const ug_feat_base* feature : makers().find(object)) {
+  if (const ug_feat_base* feature = makers().find_origin(object)) {
     found.name = feature->record().GetName();
     found.id = feature->get_timestamp();
   }
@@ -104,14 +110,46 @@ bool part_features::is_cut_by_assembly(const ug_entity& body) {
   return makers().has_mark(body, maker_list::cut_by_assembly);
 }
 
+ug_features& part_features::keep(feature_lists& lists, const ug_entity& object,
+                                 const std::vector<ug_feat_base*>& features) {
+  return *(lists[&object] = std::make_unique<ug_features>(part_, features, false));
+}
+
 ug_features* part_features::features_of(const ug_entity& object) {
   const std::lock_guard lock(part_.loading_lock());
-  const auto [list, is_new] = lists_.try_emplace(&object);
-  if (is_new) {
-    const std::vector<ug_feat_base*> found = makers().find(object);
-    if (!found.empty()) list->second = std::make_unique<ug_features>(part_, found, false);
+  if (const auto known = made_by_.find(&object); known != made_by_.end()) return known->second.get();
+  const std::vector<ug_feat_base*> found = makers().find(object);
+  return found.empty() ? nullptr : &keep(made_by_, object, found);
+}
+
+ug_features& part_features::features_of_body(const ug_solid& body) {
+  const std::lock_guard lock(part_.loading_lock());
+  ug_features* const known = features_of(body);
+  return known ? *known : keep(made_by_, body, {});
+}
+
+ug_features& part_features::features_named_by(const ug_solid& body) {
+  const std::lock_guard lock(part_.loading_lock());
+  if (const auto known = named_by_.find(&body); known != named_by_.end()) return *known->second;
+  const auto& sets = references_to_bodies().features;
+  const auto set = sets.find(&body);
+  std::vector<std::int32_t> ids;
+  if (set != sets.end()) ids = stored_object(*part_.get_segment(1), set->second).links("set_members");
+  std::ranges::sort(ids);
+  std::vector<ug_feat_base*> features = all_->features();
+  std::erase_if(features,
+                [&](const ug_feat_base* feature) { return !std::ranges::binary_search(ids, feature->get_id()); });
+  return keep(named_by_, body, features);
+}
+
+void part_features::tell_divisions() {
+  const std::lock_guard lock(part_.loading_lock());
+  if (has_told_divisions_) return;
+  for (const auto& [link, is_certain] : history().divisions()) {
+    const auto* edge = as<ug_edge>(part_.get_segment(0)->object_at(link));
+    if (ug_solid* body = edge ? edge->get_body() : nullptr) body->add_referenced_edge(*edge, is_certain);
   }
-  return list->second.get();
+  has_told_divisions_ = true;
 }
 
 const std::vector<std::unique_ptr<ug_pointset>>& part_features::point_sets() {
@@ -132,24 +170,38 @@ const std::vector<std::unique_ptr<ug_pointset>>& part_features::point_sets() {
 
 // Bodies are known to features by a number: that of their partition, or one that a reference gives them.
 
-part_features::body_tags part_features::read_body_references() const {
-  body_tags tags;
+part_features::body_references part_features::read_body_references() const {
+  body_references references;
   ug_om_segment& store = *part_.get_segment(1);
   const ug_class_descriptor* stored = store.find_class_by_names("UGS::BREF", "BREF");
   for (std::int32_t link = stored ? stored->first_index() : 0; stored && link < stored->end_index(); ++link) {
     const stored_object reference(store, link);
+    const std::int32_t tag = reference.integer("body");
     auto* body = as<ug_solid>(model_object_at(store, reference.link("target")));
-    if (body) tags.emplace(reference.integer("body"), body);
+    if (!body) body = part_.data<part_bodies>().find_solid(tag);
+    if (!body) continue;
+    references.bodies.emplace(tag, body);
+    references.values.insert_or_assign(body, reference.number("value"));
+    references.features.insert_or_assign(body, reference.link("features"));
   }
-  return tags;
+  return references;
+}
+
+const part_features::body_references& part_features::references_to_bodies() {
+  return body_references_ ? *body_references_ : body_references_.emplace(read_body_references());
+}
+
+double part_features::value_of(const ug_solid& body) {
+  const std::lock_guard lock(part_.loading_lock());
+  const auto known = references_to_bodies().values.find(&body);
+  return known != references_to_bodies().values.end() ? known->second : 0;
 }
 
 ug_solid* part_features::find_body(std::int32_t tag) {
   if (tag == 0) return nullptr;
   if (ug_solid* known = part_.data<part_bodies>().find_solid(tag)) return known;
-  if (!body_tags_) body_tags_ = read_body_references();
-  const auto found = body_tags_->find(tag);
-  return found != body_tags_->end() ? found->second : nullptr;
+  const auto known = references_to_bodies().bodies.find(tag);
+  return known != references_to_bodies().bodies.end() ? known->second : nullptr;
 }
 
 std::map<std::int32_t, ug_matrix4X4> part_features::read_transforms() const {

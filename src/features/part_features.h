@@ -28,12 +28,18 @@ class maker_list {
   /// The same for what features tell of each other: it stands behind what they tell of themselves.
   void add_behind(const ug_entity* object, ug_feat_base& feature);
   std::vector<ug_feat_base*> find(const ug_entity& object) const;
+  /// The feature that made a datum or a point, which can be hidden or deleted: then it isn't in the lists.
+  void add_origin(const ug_entity* object, const ug_feat_base& feature) {
+    if (object) origins_[object] = &feature;
+  }
+  const ug_feat_base* find_origin(const ug_entity& object) const;
   void add_mark(const ug_entity* object, mark told) { marks_[object] |= told; }
   bool has_mark(const ug_entity& object, mark wanted) const;
 
  private:
   using list = std::map<const ug_entity*, std::vector<ug_feat_base*>>;
   list first_, behind_;
+  std::map<const ug_entity*, const ug_feat_base*> origins_;
   std::map<const ug_entity*, std::uint8_t> marks_;
 };
 
@@ -48,11 +54,18 @@ class part_features final : public part_data {
   ug_features& all() { return *all_; }
   /// The list of those that made or changed an object of the main model; null for none.
   ug_features* features_of(const ug_entity& object);
+  /// The same for a body, which always has a list.
+  ug_features& features_of_body(const ug_solid& body);
+  /// Those that a body names itself: also the ones that are suppressed now.
+  ug_features& features_named_by(const ug_solid& body);
+  /// Tells bodies which of their edges may only divide a face.
+  void tell_divisions();
   /// What the feature that made a datum or point tells of it.
   making_feature find_maker(const ug_entity& object);
   bool is_cut_by_assembly(const ug_entity& body);
   /// The body with that number, by which features know it; or null.
   ug_solid* find_body(std::int32_t tag);
+  double value_of(const ug_solid& body);  // 0 when no feature keeps one
   UG_ITERATOR* edges_beside(const ug_face& face);
   /// Those that features made, in file order.
   const std::vector<std::unique_ptr<ug_pointset>>& point_sets();
@@ -63,21 +76,30 @@ class part_features final : public part_data {
 
  private:
   const maker_list& makers();
-  using body_tags = std::map<std::int32_t, ug_solid*>;
-  body_tags read_body_references() const;
+  /// What features say of bodies.
+  struct body_references {
+    std::map<std::int32_t, ug_solid*> bodies;  // by a number that features know, also when it is no longer their own
+    std::map<const ug_solid*, double> values;
+    std::map<const ug_solid*, std::int32_t> features;  // links to sets
+  };
+  body_references read_body_references() const;
+  const body_references& references_to_bodies();
+  using feature_lists = std::map<const ug_entity*, std::unique_ptr<ug_features>>;
+  ug_features& keep(feature_lists& lists, const ug_entity& object, const std::vector<ug_feat_base*>& features);
   std::map<std::int32_t, ug_matrix4X4> read_transforms() const;
 
   ug_part& part_;
   KELMUG_ERROR status_;
   std::unique_ptr<ug_features> all_;
   // The rest is made when first needed, under the loading lock.
-  std::optional<body_tags> body_tags_;  // of bodies that are no longer known by their own number
+  std::optional<body_references> body_references_;
   std::optional<std::map<std::int32_t, ug_matrix4X4>> transforms_;  // by ids of features
   std::optional<topology_history> history_;
   std::optional<maker_list> makers_;
   std::optional<std::vector<std::unique_ptr<ug_pointset>>> point_sets_;
+  bool has_told_divisions_ = false;
   // Of single objects.
-  std::map<const ug_entity*, std::unique_ptr<ug_features>> lists_;
+  feature_lists made_by_, named_by_;
   std::map<const ug_face*, ug_iterator> edges_;
 };
 

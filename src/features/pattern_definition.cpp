@@ -353,9 +353,14 @@ class ug_feat_pattern_orientation final : public UG_FEATURE_PATTERN_ORIENTATION 
   static constexpr std::uint32_t between_objects = 2;
   static constexpr int along_direction = 3;
 
+  /// Faces, and datum planes in their place.
   static std::vector<UG_ENTITY*> find_faces(ug_om_segment& features, std::int32_t link) {
     std::vector<UG_ENTITY*> found = collected_topology(features, link);
-    std::erase_if(found, [](UG_ENTITY* object) { return object->GetType() == UG_TYPE_EDGE; });
+    const std::vector<UG_ENTITY*> others = collected_objects(features, link);
+    found.insert(found.end(), others.begin(), others.end());
+    std::erase_if(found, [](UG_ENTITY* object) {
+      return object->GetType() != UG_TYPE_FACE && object->GetType() != UG_TYPE_DATUM_PLANE;
+    });
     return found;
   }
   bool may_have_faces() const { return kind_ != between_objects && follows_face_; }

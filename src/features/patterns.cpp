@@ -404,7 +404,7 @@ class ug_feat_pattern_geometry final : public ug_feat_base, public gives<UG_PATT
       if (reference.is("BREF")) {
         if (auto* body = as<ug_solid>(model_object_at(segment(), reference.link("target")))) found.add(body);
       } else if (is_collector(segment(), link)) {
-        for (UG_ENTITY* object : collected_topology(segment(), link)) found.add(object);
+        for (UG_ENTITY* object : collected_objects(segment(), link)) found.add(object);
       } else if (ug_entity* object = model_object_at(segment(), link); object && object->GetType() != -1) {
         found.add(object);
       }

@@ -39,14 +39,23 @@ UG_POSITIONING_DIMENSION read_dimension(ug_om_segment& features, const stored_fi
   return dimension;
 }
 
+std::vector<std::int32_t> transforms_of(ug_om_segment& features, const stored_fields& header) {
+  std::vector<std::int32_t> transforms = header.links("transforms");
+  for (const field_name list : {field_name("transform_list"), field_name("more_transforms")}) {
+    const std::vector<std::int32_t> more = list_members(features, header.link(list));
+    transforms.insert(transforms.end(), more.begin(), more.end());
+  }
+  return transforms;
+}
+
 }  // namespace
 
 UG_FEATURE_PLACEMENT ug_feat_base::make_placement() const {
   UG_FEATURE_PLACEMENT placement = {};
   std::vector<UG_POSITIONING_DIMENSION> dimensions;
-  std::vector<std::int32_t> transforms = header().links("transforms");
+  std::vector<std::int32_t> transforms = transforms_of(segment(), header());
   if (instance_) {
-    const std::vector<std::int32_t> more = instance_->header().links("transforms");
+    const std::vector<std::int32_t> more = transforms_of(segment(), instance_->header());
     transforms.insert(transforms.end(), more.begin(), more.end());
   }
   for (const std::int32_t link : transforms) {

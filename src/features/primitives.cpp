@@ -7,8 +7,7 @@ namespace kelmug {
 class ug_feat_block final : public ug_feat_base, public gives<UG_BLOCK_PARAMETERS> {
   UG_BLOCK_PARAMETERS make_parameters() const override {
     UG_BLOCK_PARAMETERS to = {};
-    get_values("origin", to.axis.origin);
-    to.axis.kind = UG_AXIS_OF_BLOCK;
+    to.axis = get_axis(UG_AXIS_OF_BLOCK);
     get_values("x_axis", to.axis.direction);
     get_values("y_axis", to.axis.second_direction);
     const char* names[3] = {};

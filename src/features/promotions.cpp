@@ -33,10 +33,11 @@ class ug_feat_promotion final : public ug_feat_base, public gives<UG_PROMOTION_P
       if (UG_INSTANCE* instance = component->GetInstance()) instances.push_back(static_cast<ug_instance*>(instance));
       body = as<ug_solid>(model->object_by_id(promotion->GetSourceBodyTag()));
     }
-    return {empty_list(), nullptr};
+    is_found_ = true;
+    return {keep_list(std::move(instances)), nullptr};
   }
 
-  mutable bool is_found_ = false;
+  mutable bool is_found_ = false;  // or known to be missing
 };
 
 std::unique_ptr<ug_feat_base> make_promotion(const stored_fields&) { return std::make_unique<ug_feat_promotion>(); }

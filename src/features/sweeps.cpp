@@ -108,7 +108,7 @@ class ug_feat_extrude final : public ug_feat_base, public gives<UG_EXTRUDED_PARA
     to.second_sections = keep_list({});
     fill_distances(fields().object("limits"), to.start_limit_name, to.end_limit_name);
     fill_distances(fields().object("offsets"), to.start_offset_name, to.end_offset_name);
-    to.taper_angle_name = name_at(extrude.link("taper_angle"));
+    if (extrude.object("taper")) to.taper_angle_name = name_at(extrude.link("taper_angle"));
     to.taper_from_edge = extrude.object("taper").is("TAPER_SIMPLE_FROM_EDGE");
     read_axis(segment(), fields().link("direction"), to.direction, to.direction_point);
     to.option_low_zero = fields().integer("option") == 0;

@@ -121,8 +121,7 @@ class ug_feat_thread final
   bool is_right_handed() const { return code("hand", 2) == 1; }
   bool has_third_flag() const { return fields().integer("third_flag") == 1; }
   std::uint32_t get_starts() const {
-    const bool is_stored = fields().has("starts") || fields().integers("codes").size() > 3;
-    return is_stored ? static_cast<std::uint32_t>(code("starts", 3)) : 1;
+    return fields().has("starts") ? static_cast<std::uint32_t>(fields().integer("starts")) : 1;
   }
   std::uint32_t get_mode() const {
     const std::int32_t mode = fields().integer("mode");

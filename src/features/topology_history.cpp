@@ -1,9 +1,10 @@
 #include "features/topology_history.h"
 
 #include <algorithm>
-#include <numeric>
+#include <set>
 #include <span>
 #include <tuple>
+#include <utility>
 
 #include "features/feature.h"
 #include "features/feature_kinds.h"
@@ -25,6 +26,18 @@ struct face_key {
   auto name() const { return std::tie(feature, key); }
 };
 
+/// Stands for a reference while that is read.
+class reference_in_place final : public ug_entity {
+ public:
+  void take_member(record_cursor&, const member_value& value) override {
+    is_split_ = is_split_ || value.member.name == "m_splitTrackingData";
+  }
+  bool is_split() const { return is_split_; }
+
+ private:
+  bool is_split_ = false;
+};
+
 /// Reads all references of a class. A damaged one costs itself alone.
 template <class Take>
 void read_each(ug_om_segment& store, const class_name& long_name, const class_name& short_name, Take take) {
@@ -32,15 +45,15 @@ void read_each(ug_om_segment& store, const class_name& long_name, const class_na
   if (!stored) return;
   record_cursor in(*stored);
   for (std::int32_t i = 0; i < stored->instance_count(); ++i) {
-    ug_entity nobody;
-    nobody.attach(*stored, stored->first_index() + i, 0);
+    reference_in_place reference;
+    reference.attach(*stored, stored->first_index() + i, 0);
     try {
-      in.open(i, nobody);
+      in.open(i, reference);
       in.skip_u16s(2);  // the saves that made and changed it
       in.skip_tags(2);
       in.layout() >= 16 ? in.optional_values() : in.skip_tags(1);
       in.i32();
-      take(in);
+      take(in, reference);
     } catch (const read_error&) {
     }
   }
@@ -50,6 +63,25 @@ void read_each(ug_om_segment& store, const class_name& long_name, const class_na
 void skip_snapshots(record_cursor& in) {
   in.skip_tags(in.layout() < 15 ? 5 : 1);
   in.skip_listed_objects();
+}
+
+/// What tells whether a feature still knows the face or edge.
+std::int32_t read_mark(record_cursor& in) {
+  in.i32();
+  const std::int32_t mark = in.i32();
+  in.u16();
+  return mark;
+}
+
+/// Ids of the features that divide faces.
+std::set<std::int32_t> find_dividing_features(const ug_om_segment& store) {
+  std::set<std::int32_t> ids;
+  const ug_class_descriptor* records = store.find_class("UGS::FEATURE_RECORD");
+  for (std::int32_t i = records ? records->first_index() : 0; records && i < records->end_index(); ++i) {
+    const ug_feat_base* feature = feature_at(store, i);
+    if (feature && feature->record().fields().object("parameters").is("DIVIDEFACE_PARMS")) ids.insert(i);
+  }
+  return ids;
 }
 
 /// The numbers from 0 on, in the order of what `get` gives for each; those for which it gives none are left out.
@@ -77,22 +109,23 @@ topology_history::topology_history(ug_part& part) : main_(*part.get_segment(0)) 
 
 void topology_history::read_references(ug_om_segment& store) {
   std::vector<face_key> keys;
-  const auto is_feature = [&](std::int32_t link) { return feature_at(store, link) != nullptr; };
-  read_each(store, "UGS::FACE_REFERENCE", "FACE_REFERENCE", [&](record_cursor& in) {
+  // Faces and edges outlive features that were deleted, whose records stay.
+  const ug_class_descriptor* records = store.find_class_by_names("UGS::FEATURE_RECORD", "FEATURE_RECORD");
+  const auto is_feature = [&](std::int32_t link) {
+    return records && link >= records->first_index() && link < records->end_index();
+  };
+  const std::set<std::int32_t> dividing = find_dividing_features(store);
+  std::set<std::pair<std::int32_t, std::int32_t>> divided;  // faces, by feature and key
+  read_each(store, "UGS::FACE_REFERENCE", "FACE_REFERENCE", [&](record_cursor& in, const reference_in_place&) {
     const std::int32_t feature = in.link();
-    std::int32_t face = -1, key = 0, mark = 0;
-    const auto read_mark = [&] {
-      in.i32();
-      mark = in.i32();
-      in.u16();
-    };
+    std::int32_t mark = 0;
     if (in.layout() < 16) {
       skip_snapshots(in);
-      read_mark();
+      mark = read_mark(in);
     }
-    key = in.i32();
-    face = in.link();
-    if (in.layout() >= 16) read_mark();
+    const std::int32_t key = in.i32(), face = in.link();
+    if (in.layout() >= 16) mark = read_mark(in);
+    if (mark != 0 && key >= 0 && dividing.contains(feature)) divided.emplace(feature, key);
     const auto* object = as<ug_face>(model_object_at(store, face));
     if (!object || !is_feature(feature)) return;
     faces_[index_of(*object)] = feature;
@@ -106,24 +139,28 @@ void topology_history::read_references(ug_om_segment& store) {
     const bool exists = after != keys.begin() && std::prev(after)->name() == std::tie(feature, key);
     return exists ? std::prev(after)->face : -1;
   };
-  read_each(store, "UGS::EDGE_REFERENCE", "EDGE_REFERENCE", [&](record_cursor& in) {
-    const std::int32_t features[] = {in.link(), in.link()};
-    if (in.layout() < 16) skip_snapshots(in);
-    if (in.layout() == 15) {
-      in.skip_i32s(2);
-      in.u16();
-    }
-    const std::int32_t face_keys[] = {in.i32(), in.i32()};
-    const auto* object = as<ug_edge>(model_object_at(store, in.link()));
-    if (!object) return;
-    edge_entry& entry = edges_[index_of(*object)];
-    for (int i = 0; i < 2; ++i) {
-      if (!is_feature(features[i])) continue;
-      entry.features[i] = features[i];
-      const std::int32_t face = find_face(features[i], face_keys[i]);
-      if (face >= 0) entry.faces[i] = face;
-    }
-  });
+  read_each(store, "UGS::EDGE_REFERENCE", "EDGE_REFERENCE",
+            [&](record_cursor& in, const reference_in_place& reference) {
+              const std::int32_t features[] = {in.link(), in.link()};
+              if (in.layout() < 16) skip_snapshots(in);
+              std::int32_t mark = in.layout() == 15 ? read_mark(in) : 0;
+              const std::int32_t face_keys[] = {in.i32(), in.i32()};
+              const auto* object = as<ug_edge>(model_object_at(store, in.link()));
+              if (!object) return;
+              if (!divided.empty()) {
+                if (in.layout() != 15) mark = read_mark(in);
+                const bool divides = mark != 0 && divided.contains({features[0], face_keys[0]}) &&
+                                     divided.contains({features[1], face_keys[1]});
+                if (divides) divisions_.push_back({object->get_object_index(), reference.is_split()});
+              }
+              edge_entry& entry = edges_[index_of(*object)];
+              for (int i = 0; i < 2; ++i) {
+                if (!is_feature(features[i])) continue;
+                entry.features[i] = features[i];
+                const std::int32_t face = find_face(features[i], face_keys[i]);
+                if (face >= 0) entry.faces[i] = face;
+              }
+            });
 }
 
 std::size_t topology_history::index_of(const ug_face& face) const {

@@ -23,6 +23,13 @@ class topology_history {
  public:
   explicit topology_history(ug_part& part);
 
+  /// An edge between pieces of a face that a feature divided.
+  struct division {
+    std::int32_t edge;  // object index
+    bool is_certain;    // or else the kernel has to tell
+  };
+  const std::vector<division>& divisions() const { return divisions_; }
+
   // Ids of features, which are object indexes; 0 for none.
   std::int32_t feature_of(const ug_face& face) const;
   void get_features_of(const ug_edge& edge, std::int32_t (&ids)[2]) const;
@@ -48,6 +55,7 @@ class topology_history {
   std::int32_t first_edge_ = 0;
   std::vector<std::int32_t> faces_;  // the feature of each
   std::vector<edge_entry> edges_;
+  std::vector<division> divisions_;
   // Made when a host asks for them.
   sorted_numbers faces_by_feature_;
   sorted_numbers edges_by_feature_;  // each edge twice: for its first feature, and for its second

@@ -39,6 +39,13 @@ class ug_feat_udf final : public ug_feat_base, public gives<UG_UDF_PARAMETERS> {
     return to;
   }
 
+  UG_ENTITY* find_reference(std::int32_t link) const {
+    if (ug_entity* topology = topology_at(segment(), link)) return topology;
+    if (ug_entity* object = model_object_at(segment(), link)) return object;
+    const ug_feat_base* feature = feature_at(segment(), link);
+    return feature ? &feature->record() : nullptr;
+  }
+
   UG_UDF_PARAMETERS make_parameters() const override {
     UG_UDF_PARAMETERS to = {};
     const std::vector<std::int32_t> links = fields().links("members");
@@ -52,10 +59,7 @@ class ug_feat_udf final : public ug_feat_base, public gives<UG_UDF_PARAMETERS> {
     to.expressions = segment().keep(std::span<const UG_UDF_EXPRESSION>(expressions));
 
     std::vector<UG_ENTITY*> references;
-    for (const std::int32_t link : fields().links("references")) {
-      UG_ENTITY* topology = topology_at(segment(), link);
-      references.push_back(topology ? topology : model_object_at(segment(), link));
-    }
+    for (const std::int32_t link : fields().links("references")) references.push_back(find_reference(link));
     std::vector<const char*> texts = fields().texts("texts");
     texts.resize(references.size());
     to.reference_count = static_cast<std::uint32_t>(references.size());

@@ -30,10 +30,9 @@ class dimension_reader final : public record_reader {
 
   void finish() {
     const stored_fields own = fields();
-    if (const std::vector<double> place = stored_object(segment(), own.link("point")).numbers("position");
-        place.size() == 3) {
-      std::ranges::copy(place, data().point);
-    }
+    std::vector<double> place = stored_object(segment(), own.link("point")).numbers("position");
+    if (place.size() != 3) place = own.numbers("base_point");
+    if (place.size() == 3) std::ranges::copy(place, data().point);
     result_.is_suppressed = stored_object(segment(), own.link("suppression")).integer("is_suppressed") == 1;
     if (const std::vector<std::int32_t> marks = own.integers("marks"); marks.size() == 3) {
       result_.preferences->set_marks(static_cast<std::int8_t>(marks[0]), marks[1] == 1, marks[2] == 1);
@@ -224,8 +223,15 @@ class dimension_reader final : public record_reader {
       for (UG_ANNOTATION_ARC& arc : arcs_) arc.center[2] = height;
       for (UG_POLYLINE& line : polylines_) line.points = at_height(line, height);
     }
+    for (UG_TEXT_BLOCK& text : texts_) text.lines = without_references(text);
     polylines_.insert(polylines_.end(), extensions_.begin(), extensions_.end());
     keep_all(placed, polylines_);
+  }
+
+  UG_TEXT_LINE* without_references(const UG_TEXT_BLOCK& text) {
+    std::vector<UG_TEXT_LINE> lines(text.lines, text.lines + text.line_count);
+    for (UG_TEXT_LINE& line : lines) line = {line.length, line.text, 0, nullptr};
+    return segment().keep(std::span<const UG_TEXT_LINE>(lines));
   }
 
   double* at_height(const UG_POLYLINE& line, double height) {

@@ -3,6 +3,7 @@
 #include <cstring>
 #include <span>
 
+#include "annotations/primitives.h"
 #include "annotations/view_plane.h"
 #include "gdt/dimension.h"
 #include "gdt/dimension_drawing.h"
@@ -15,14 +16,18 @@ namespace {
 /// What a user wrote beside a dimension. It looks like the dimension's own text.
 UG_TEXT_BLOCK make_block(ug_om_segment& segment, std::int32_t element, const dimension_drawing& drawing,
                          const view_plane& plane) {
-  UG_TEXT_BLOCK block = {};
-  if (drawing.stored.text_count > 0) block = drawing.stored.texts[0];
-  block.kind = -1;
-  block.kind_name = nullptr;
-  block.lines = nullptr;
-  block.line_count = 0;
-  std::ranges::fill(block.origin, 0);
-  std::ranges::fill(block.model_origin, 0);
+  UG_TEXT_BLOCK block = unknown_text();
+  if (drawing.stored.text_count > 0) {
+    const UG_TEXT_BLOCK& own = drawing.stored.texts[0];
+    block.anchor = own.anchor;
+    block.line_font = own.line_font;
+    block.color_index = own.color_index;
+    block.font = own.font;
+    block.line_width = own.line_width;
+    block.size = own.size;
+    std::copy_n(&own.parameters[1], 3, &block.parameters[1]);
+    block.line_space = own.line_space;
+  }
   const stored_object stored(segment, element);
   const std::vector<double> sizes = stored.numbers("sizes");
   if (sizes.size() != 20) return block;

@@ -116,13 +116,16 @@ std::string ug_tol_fcf::read_row(record_cursor& in, std::size_t index) {
 
   std::string text(text_of_shape(symbols[shape]));
   text += text_of_value(value.value);
-  if (const material_condition* known = find_condition(symbols[condition])) {
-    zone.condition = static_cast<std::int32_t>(known->code);
-    text += known->text;
+  const material_condition* const first = find_condition(symbols[condition]);
+  const material_condition* const second = find_condition(symbols[second_condition]);
+  const auto says_nothing = [](const material_condition* known) { return !known || known->symbol.empty(); };
+  if (const material_condition* holds = says_nothing(first) && !says_nothing(second) ? second : first) {
+    zone.condition = static_cast<std::int32_t>(holds->code);
   }
+  if (first) text += first->text;
   if (is_free) text += "(F)";
   if (is_statistical) text += "<ST>";
-  if (const material_condition* known = find_condition(symbols[second_condition])) text += known->text;
+  if (second) text += second->text;
 
   const UG_GDT_ZONE_MODIFIERS modifiers = read_modifiers(in, zone_class);
   if (modifiers.projected) text += "<P>" + text_of_value(modifiers.projected->length.value);
@@ -289,13 +292,14 @@ KELMUG_ERROR ug_tol_fcf::GetStrings(std::uint32_t which, std::int32_t& count, ch
 
 UG_DIMENSION_DATA ug_tol_fcf::draw(std::span<const char* const> lines) {
   UG_DIMENSION_DATA data = {};
-  const view_plane plane(matrix_ >= 0 ? &matrix_at(segment(), matrix_) : nullptr);
+  const bool is_drawn = !frames_;  // rows that are told aren't
+  const view_plane plane(is_drawn && matrix_ >= 0 ? &matrix_at(segment(), matrix_) : nullptr);
   data.matrix = plane.matrix();
   data.layer = GetLayer();
   data.display_status = GetDisplayStatus();
   const point3 origin = plane.from_part(position_of(segment(), point_).value_or(point3{}));
   put(origin, data.point);
-  if (frames_) return data;  // rows that are told aren't drawn
+  if (!is_drawn) return data;
 
   const int side = static_cast<std::int8_t>(GetLineStyle()) % 4;
   const bool has_side = file().get_version_code() < nx85 && (side == 1 || side == 2);

@@ -16,6 +16,8 @@ class ug_tolerance_dimension final : public ug_drafted {
 
   std::int32_t GetType() override { return UG_TYPE_DIMENSION; }
   void read_record(record_cursor& in) override;
+  /// Angles and radii are shown by their feature alone.
+  bool is_in_every_view() override { return form_ == itself && ug_drafted::is_in_every_view(); }
   double get_value() const { return value_; }
 
  private:

@@ -6,6 +6,7 @@
 #include "gdt/feature_control_frame.h"
 #include "gdt/tolerance_instance.h"
 #include "gdt/tolerance_record.h"
+#include "gdt/tolerance_text.h"
 #include "gdt/toleranced_faces.h"
 #include "objects/host_memory.h"
 #include "part/part.h"
@@ -57,8 +58,7 @@ void ug_tol_feature::name_target(const char* label) {
   const auto target = std::ranges::find_if(datums_, &ug_tol_datum::is_target);
   if (target == datums_.end()) return;
   (*target)->set_label(label);
-  const std::string name = label + std::to_string((*target)->get_number());
-  target_names_.push_back({(*target)->get_item(), segment().keep_text(name)});
+  target_names_.push_back({*target, label});
 }
 
 bool ug_tol_feature::has_faces_of_parent() const {
@@ -134,7 +134,12 @@ std::vector<UG_GDT_TEXT> ug_tol_feature::all_texts() {
     if (datum->is_target()) continue;  // its name has a number, and follows
     if (const char* label = datum->get_label(); *label) all.push_back({datum->get_item(), label});
   }
-  all.insert(all.end(), target_names_.begin(), target_names_.end());
+  for (const auto& [target, label] : target_names_) {
+    std::string name;
+    append_label(name, "", label);
+    name += std::to_string(target->get_number());
+    all.push_back({target->get_item(), segment().keep_text(name)});
+  }
   return all;
 }
 

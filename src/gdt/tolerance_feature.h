@@ -118,7 +118,11 @@ class ug_tol_feature final : public host_object<UG_TYPE_GDT_FEATURE, UG_GDT_FEAT
   std::vector<ug_tolerance_instance*> instances_;
   std::unique_ptr<tolerance> own_tolerance_;
   std::vector<const ug_tol_feat_tolerance*> tolerances_;
-  std::vector<UG_GDT_TEXT> target_names_;
+  struct target_name {
+    ug_tol_datum* target;
+    const char* label;  // of the datum that names it
+  };
+  std::vector<target_name> target_names_;
 
   // What hosts get of the tolerances. The values belong to this feature alone.
   UG_GDT_TOLERANCE* value_ = nullptr;

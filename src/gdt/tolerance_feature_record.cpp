@@ -5,7 +5,6 @@
 #include "format/release.h"
 #include "gdt/datum.h"
 #include "gdt/feature_control_frame.h"
-#include "gdt/tolerance_dimension.h"
 #include "gdt/tolerance_feature.h"
 #include "gdt/tolerance_instance.h"
 #include "gdt/tolerance_record.h"
@@ -111,13 +110,12 @@ void ug_tol_feature::read_instances(record_cursor& in) {
     auto* instance = read_as<ug_tolerance_instance>(segment(), link);
     if (!instance) continue;
     instances_.push_back(instance);
-    const std::vector<ug_tolerance_dimension*>& dimensions = instance->get_dimensions();
-    if (dimensions.empty()) continue;
-    const double nominal = dimensions[0]->get_value();
-    if (value_) value_->nominal = nominal;
-    if (directed_) directed_->tolerance->nominal = nominal;
-    if (fit_) fit_->tolerance->nominal = nominal;
-    if (dimensions.size() >= 2 && depth_ && (value_ || thread_)) depth_->nominal = dimensions[1]->get_value();
+    const std::vector<double>& values = instance->get_dimension_values();
+    if (values.empty()) continue;
+    if (value_) value_->nominal = values[0];
+    if (directed_) directed_->tolerance->nominal = values[0];
+    if (fit_) fit_->tolerance->nominal = values[0];
+    if (values.size() >= 2 && depth_ && (value_ || thread_)) depth_->nominal = values[1];
   }
 }
 

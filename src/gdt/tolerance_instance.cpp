@@ -8,12 +8,14 @@
 #include "annotations/annotation_drawing.h"
 #include "annotations/leader.h"
 #include "annotations/primitives.h"
+#include "annotations/shown_definitions.h"
 #include "format/release.h"
 #include "gdt/datum.h"
 #include "gdt/dimension_drawing.h"
 #include "gdt/tolerance_dimension.h"
 #include "gdt/tolerance_record.h"
 #include "geometry/matrix.h"
+#include "objects/each_object.h"
 
 namespace kelmug {
 namespace {
@@ -29,6 +31,14 @@ class style_reader final : public record_reader {
   }
   std::int32_t codes[9] = {};
 };
+
+/// Of any dimension: a feature can be shown by those of the drawing too.
+double value_of(ug_drafted& dimension) {
+  if (const auto* own = as<ug_tolerance_dimension>(&dimension)) return own->get_value();
+  double value = 0;
+  if (auto* other = as<ug_annot_dimension>(&dimension)) other->GetValue(value);
+  return value;
+}
 
 }  // namespace
 
@@ -48,6 +58,7 @@ void ug_tolerance_instance::take_area(record_cursor& in, const record_area& area
 void ug_tolerance_instance::read_record(record_cursor& in) {
   read_head(in);
   const drawn_head head = read_drawn_head(in);
+  shown_object_ = head.owner;
   point_ = head.fields().link("point");
   text_data_ = head.fields().link("text_data");
   leaders_ = leaders_of(segment(), head.fields());
@@ -62,13 +73,13 @@ void ug_tolerance_instance::read_record(record_cursor& in) {
   }
   in.u16();
   for (const std::int32_t link : read_links(in)) {
-    ug_entity* shown = segment().object_at(link);
-    if (auto* dimension = as<ug_tolerance_dimension>(shown)) {
-      segment().read_on_demand(*dimension);
-      dimensions_.push_back(dimension);
-    } else if (shown && shown->GetType() == UG_TYPE_GDT_FCF) {
-      control_frame_ = link;
-    }
+    auto* shown = as<ug_drafted>(segment().object_at(link));
+    const std::int32_t type = shown ? shown->GetType() : 0;
+    if (type == UG_TYPE_GDT_FCF) control_frame_ = link;
+    if (type != UG_TYPE_DIMENSION) continue;
+    segment().read_on_demand(*shown);
+    dimensions_.push_back(shown);
+    dimension_values_.push_back(value_of(*shown));
   }
 }
 
@@ -76,7 +87,7 @@ UG_MATRIX* ug_tolerance_instance::get_matrix() const { return matrix_ >= 0 ? &ma
 
 std::vector<const char*> ug_tolerance_instance::read_dimension_texts() {
   std::vector<const char*> texts;
-  for (ug_tolerance_dimension* dimension : dimensions_) {
+  for (ug_drafted* dimension : dimensions_) {
     dimension_drawing drawn;
     read_drawing(*dimension, drawn);
     std::string all;
@@ -107,7 +118,7 @@ std::vector<UG_SYMBOL_PLACEMENT> ug_tolerance_instance::read_placements() {
 
 std::vector<UG_DIMENSION_DATA> ug_tolerance_instance::read_dimensions() {
   std::vector<UG_DIMENSION_DATA> all;
-  for (ug_tolerance_dimension* dimension : dimensions_) {
+  for (ug_drafted* dimension : dimensions_) {
     dimension_drawing drawn;
     read_drawing(*dimension, drawn);
     all.push_back(drawn.placed);
@@ -162,6 +173,17 @@ void ug_tolerance_instance::draw_target(UG_DIMENSION_DATA& data) {
   put(position_of(segment(), point_).value_or(point3{}), text->origin);
   data.texts = keep_one(segment(), *text);
   data.text_count = 1;
+}
+
+std::vector<std::int32_t> find_datum_symbols(ug_om_segment& segment) {
+  std::vector<std::int32_t> symbols;
+  for (const char* class_name : {"TOL_FEAT_ident_instance", "TOL_FEAT_dir_ident_instance"}) {
+    each_object(segment, class_name, [&](std::int32_t link) {
+      const auto* instance = read_as<ug_tolerance_instance>(segment, link);
+      if (instance && instance->get_annotation() >= 0) symbols.push_back(instance->get_annotation());
+    });
+  }
+  return symbols;
 }
 
 }  // namespace kelmug

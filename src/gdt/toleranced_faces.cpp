@@ -1,6 +1,7 @@
 #include "gdt/toleranced_faces.h"
 
 #include <algorithm>
+#include <functional>
 #include <iterator>
 
 #include "format/release.h"
@@ -11,11 +12,14 @@
 namespace kelmug {
 namespace {
 
-/// In file order, each once.
-void arrange(std::vector<ug_tol_feature*>& features) {
-  std::ranges::sort(features, {}, &ug_entity::get_object_index);
-  features.erase(std::unique(features.begin(), features.end()), features.end());
+template <class Value, class Order = std::identity>
+void sort_and_unite(std::vector<Value>& values, Order order = {}) {
+  std::ranges::sort(values, {}, order);
+  values.erase(std::unique(values.begin(), values.end()), values.end());
 }
+
+/// In file order, each once.
+void arrange(std::vector<ug_tol_feature*>& features) { sort_and_unite(features, &ug_entity::get_object_index); }
 
 }  // namespace
 
@@ -54,13 +58,13 @@ toleranced_faces::toleranced_faces(ug_part& part) {
     const auto* feature = as<ug_tol_feature>(object);
     if (feature && feature->get_face_set()) sets.push_back(feature->get_face_set());
   }
-  std::ranges::sort(sets);
-  sets.erase(std::unique(sets.begin(), sets.end()), sets.end());
+  sort_and_unite(sets);
   for (const ug_face_set* set : sets) {
     for (const std::int32_t face : set->get_faces()) places_.push_back({face, set, true});
     for (const std::int32_t face : set->get_other_faces()) places_.push_back({face, set, false});
   }
-  std::ranges::stable_sort(places_, {}, &place::face);
+  // A damaged set can repeat a face, and many features can share it.
+  sort_and_unite(places_);
 }
 
 std::span<const toleranced_faces::place> toleranced_faces::places_of(std::int32_t face) const {
@@ -92,14 +96,20 @@ ug_iterator* toleranced_faces::find(const ug_entity& face) {
 std::vector<ug_tol_feature*> toleranced_faces::find_related(const ug_tol_feature& feature) const {
   std::vector<ug_tol_feature*> found;
   if (!feature.get_face_set()) return found;
-  for (const std::int32_t face : feature.get_face_set()->get_faces()) {
+  const std::span<const std::int32_t> own = feature.get_face_set()->get_faces();
+  std::vector<std::int32_t> faces(own.begin(), own.end());
+  sort_and_unite(faces);
+  std::vector<const ug_face_set*> sets;
+  for (const std::int32_t face : faces) {
     for (const place& at : places_of(face)) {
-      if (!at.is_own) continue;
-      for (ug_tol_feature* other : at.set->features) {
-        const bool is_of_class = &other->stored_class() == &feature.stored_class();
-        if (other != &feature && is_of_class && other->is_from_master_model()) found.push_back(other);
-      }
+      if (at.is_own) sets.push_back(at.set);
     }
+  }
+  sort_and_unite(sets);
+  for (const ug_face_set* set : sets) {
+    std::ranges::copy_if(set->features, std::back_inserter(found), [&](const ug_tol_feature* other) {
+      return other != &feature && &other->stored_class() == &feature.stored_class() && other->is_from_master_model();
+    });
   }
   arrange(found);
   return found;

@@ -1,6 +1,7 @@
 // Which tolerance features lie on which faces.
 #pragma once
 
+#include <compare>
 #include <cstdint>
 #include <map>
 #include <span>
@@ -49,6 +50,7 @@ class toleranced_faces final : public part_data {
     std::int32_t face;  // object index
     const ug_face_set* set;
     bool is_own;
+    auto operator<=>(const place&) const = default;
   };
   std::span<const place> places_of(std::int32_t face) const;
 

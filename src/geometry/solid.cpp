@@ -165,8 +165,6 @@ KELMUG_ERROR ug_solid::GetBodyBox(double* box) {
   return box_ ? KELMUG_OK : KELMUG_DATA_NOT_AVAILABLE;
 }
 
-double ug_solid::GetBrefValue() { return 0; }
-
 KELMUG_ERROR ug_solid::find_mark(const ug_edge& edge, std::uint8_t& marked) {
   return guarded(KELMUG_PARASOLID_FAILED, [&] {
     const auto mark_all = [&] { return mark_edges_with_kernel(); };

@@ -16,7 +16,17 @@ namespace kelmug {
 class ug_edge;
 class ug_ps_partition;
 
-class ug_solid final : public host_object<UG_TYPE_BODY, UG_BODY, UG_INTERFACE_BODY> {
+/// All objects have a `GetFeatures`, and `UG_BODY` has another one.
+class body_interface : public UG_BODY {
+ public:
+  KELMUG_ERROR GetFeatures(UG_FEATURES*& features) final { return get_making_features(features); }
+
+ protected:
+  ~body_interface() = default;
+  virtual KELMUG_ERROR get_making_features(UG_FEATURES*& features) = 0;
+};
+
+class ug_solid final : public host_object<UG_TYPE_BODY, body_interface, UG_INTERFACE_BODY> {
  public:
   // --- for hosts, in the order of the interface ---
   // The first eight are in solid_transmit.cpp.
@@ -42,7 +52,7 @@ class ug_solid final : public host_object<UG_TYPE_BODY, UG_BODY, UG_INTERFACE_BO
   UG_ENTITY* GetTexture() override;
   std::int32_t IsPromotion() override;
   std::int32_t IsLinkedBody() override;
-  KELMUG_ERROR GetFeatures(UG_FEATURES*& features) override;
+  KELMUG_ERROR get_making_features(UG_FEATURES*& features) override;
   std::uint32_t GetKernelBodyId() override;
   std::int32_t GetPartitionEntryCount() override;
   UG_ENTITY* GetPartitionBody(std::int32_t index) override;

@@ -53,12 +53,17 @@ void ug_material::read_record(record_cursor& in) {
 
 void ug_material::read_older(const stored_fields& stored) {
   older_ = std::make_unique<older_sets>();
-  older_->basic = read_older_properties(segment(), stored.link("basic"));
-  older_->forming = read_older_properties(segment(), stored.link("forming"));
-  older_->strength = read_older_properties(segment(), stored.link("strength"));
-  older_->fatigue = read_older_properties(segment(), stored.link("fatigue"));
-  library_ = older_->basic.text;
-  const auto kind = older_->basic.kind;
+  const auto find = [&](std::int32_t link) { return &find_older_properties(segment(), link); };
+  const auto find_shared = [&](field_name link, older_properties::kind_of_set kind) {
+    const older_properties* found = find(stored.link(link));
+    return found->kind == kind ? found : find(-1);
+  };
+  older_->basic = find(stored.link("basic"));
+  older_->forming = find_shared("forming", older_properties::forming);
+  older_->strength = find_shared("strength", older_properties::strength);
+  older_->fatigue = find_shared("fatigue", older_properties::fatigue);
+  library_ = older_->basic->text;
+  const auto kind = older_->basic->kind;
   if (kind == older_properties::anisotropic) type_ = UG_MATERIAL_ANISOTROPIC;
   if (kind == older_properties::orthotropic) type_ = UG_MATERIAL_ORTHOTROPIC;
   if (kind == older_properties::fluid) type_ = UG_MATERIAL_FLUID;
@@ -79,41 +84,45 @@ void ug_material::read_older(const stored_fields& stored) {
 /// The set of the material's type, with what it shares with other materials.
 ug_material::values ug_material::older_values() const {
   values all(properties_of(type_).size(), number_value(0, -2));
-  if (older_->basic.values.size() == all.size()) all = older_->basic.values;
+  if (older_->basic->values.size() == all.size()) all = older_->basic->values;
   if (type_ != UG_MATERIAL_ISOTROPIC) return all;
   const auto place = [&](const older_properties& shared, std::size_t first) {
     std::ranges::copy(shared.values, all.begin() + static_cast<std::ptrdiff_t>(first));
   };
-  if (older_->forming.kind == older_properties::forming) place(older_->forming, 8);
-  if (older_->strength.kind == older_properties::strength) place(older_->strength, 11);
-  if (older_->fatigue.kind == older_properties::fatigue) place(older_->fatigue, 14);
+  place(*older_->forming, 8);
+  place(*older_->strength, 11);
+  place(*older_->fatigue, 14);
   return all;
 }
 
-std::unique_ptr<property_table> ug_material::make_table() {
-  if (!older_ || !older_->has_table) return read_property_table(segment(), table_);
+/// The table that a newer release would have.
+std::unique_ptr<property_table> ug_material::make_table() const {
   const bool needs_fatigue = file().get_version_code() >= nx2;
-  const bool is_whole = older_->forming.kind != older_properties::none &&
-                        older_->strength.kind != older_properties::none &&
-                        (older_->fatigue.kind != older_properties::none || !needs_fatigue);
+  const bool is_whole = older_->forming->kind != older_properties::none &&
+                        older_->strength->kind != older_properties::none &&
+                        (older_->fatigue->kind != older_properties::none || !needs_fatigue);
   std::vector<material_property> properties;
   if (is_whole || type_ != UG_MATERIAL_ISOTROPIC) properties = name_properties(segment(), type_, older_values());
   return std::make_unique<property_table>(std::move(properties));
 }
 
 property_table* ug_material::find_table() {
-  const auto* table = properties_.get(file().loading_lock(), [&] { return make_table(); });
-  return table ? table->get() : nullptr;
+  property_table** const table = known_table_.get(file().loading_lock(), [&] {
+    if (!older_ || !older_->has_table) return find_property_table(segment(), table_);
+    older_->table = make_table();
+    return older_->table.get();
+  });
+  return table ? *table : nullptr;
 }
 
 // --- Answers ---
 
 const char* ug_material::GetName() {
-  return older_ && older_->basic.name ? older_->basic.name : ug_entity_details::GetName();
+  return older_ && older_->basic->name ? older_->basic->name : ug_entity_details::GetName();
 }
 
 const char* ug_material::GetCategory() {
-  if (older_ && older_->basic.category) return older_->basic.category;
+  if (older_ && older_->basic->category) return older_->basic->category;
   return guarded<const char*>(nullptr, [&] {
     const property_table* table = find_table();
     const material_property* category = table ? table->find("Category") : nullptr;
@@ -184,16 +193,16 @@ void ug_material::GetProperties(std::uint32_t& type, UG_MATERIAL_PROPERTIES& pro
     const bool is_alike = type_ == UG_MATERIAL_ISOTROPIC || type_ == UG_MATERIAL_FLUID;
     const property_table* table = file().get_version_code() >= (is_alike ? nx7 : nx75) ? find_table() : nullptr;
     if (table && table->at(0)) return copy_values(find_values(*table), properties);
-    const bool is_older = older_ && older_->basic.kind != older_properties::none;
+    const bool is_older = older_ && older_->basic->kind != older_properties::none;
     return is_older ? copy_values(older_values(), properties) : 0;
   });
 }
 
 /// Forming, strength or fatigue. Nothing for a material that can't have them.
-ug_material::values ug_material::find_shared(older_properties older_sets::*shared,
+ug_material::values ug_material::find_shared(const older_properties* older_sets::*shared,
                                              std::span<const property_sets::known_property> set) {
   if (type_ != UG_MATERIAL_ISOTROPIC) return {};
-  if (older_ && (older_.get()->*shared).kind != older_properties::none) return (older_.get()->*shared).values;
+  if (older_ && (older_.get()->*shared)->kind != older_properties::none) return (older_.get()->*shared)->values;
   const property_table* table = find_table();
   values found;
   for (const property_sets::known_property& known : set) {

@@ -34,18 +34,19 @@ class ug_material final : public host_object<UG_TYPE_MATERIAL, UG_MATERIAL, UG_I
  private:
   using values = std::vector<UG_MATERIAL_VALUE>;
 
-  /// What materials before NX 7.5 link to.
+  /// What materials before NX 7.5 link to. They can share it; what is missing has no kind.
   struct older_sets {
-    older_properties basic, forming, strength, fatigue;
+    const older_properties *basic, *forming, *strength, *fatigue;
     bool has_table = false;
+    std::unique_ptr<property_table> table;  // made when it is asked for
   };
   void read_older(const stored_fields& stored);
   void set_type(std::int32_t code);
   values older_values() const;
   property_table* find_table();
-  std::unique_ptr<property_table> make_table();
+  std::unique_ptr<property_table> make_table() const;
   values find_values(const property_table& table) const;
-  values find_shared(older_properties older_sets::*shared, std::span<const property_sets::known_property> set);
+  values find_shared(const older_properties* older_sets::*shared, std::span<const property_sets::known_property> set);
   const material_property* find_curve(const property_table& table) const;
 
   std::uint32_t type_ = UG_MATERIAL_ISOTROPIC;
@@ -53,7 +54,7 @@ class ug_material final : public host_object<UG_TYPE_MATERIAL, UG_MATERIAL, UG_I
   std::int32_t table_ = -1;  // object indexes
   std::vector<std::int32_t> bodies_;
   std::unique_ptr<older_sets> older_;
-  lazy<std::unique_ptr<property_table>> properties_;
+  lazy<property_table*> known_table_;
   lazy<ug_iterator> body_list_;
 };
 

@@ -1,9 +1,10 @@
 #include "materials/older_properties.h"
 
 #include <algorithm>
-#include <charconv>
 #include <cmath>
+#include <optional>
 #include <string_view>
+#include <unordered_map>
 #include <utility>
 
 #include "expressions/expression.h"
@@ -11,9 +12,9 @@
 #include "materials/unit.h"
 #include "objects/entity.h"
 #include "objects/layers.h"
-#include "objects/part_file.h"
 #include "objects/record_cursor.h"
 #include "objects/reference_entity.h"
+#include "part/part.h"
 
 namespace kelmug {
 namespace {
@@ -43,13 +44,6 @@ std::vector<std::size_t> stored_places(const stored_set& set, int version) {
   // The thermal conductivity stands before the strain ratio.
   if (set.properties.data() == property_sets::isotropic) std::swap(places[6], places[7]);
   return places;
-}
-
-double typed_number(const ug_expression& expression) {
-  const std::string_view formula = expression.get_formula();
-  double number = 0;
-  std::from_chars(formula.data(), formula.data() + formula.size(), number);
-  return number;
 }
 
 const typed_units& units_of(std::int32_t measure, bool inch) {
@@ -113,8 +107,9 @@ const ug_expression* set_reader::read_expression(UG_MATERIAL_VALUE& value) {
   const std::int32_t link = in_.link();
   if (!as<ug_reference_entity>(in_.segment().object_at(link))) value.value.number = -1;
   const ug_expression* expression = find_expression(in_.segment(), link);
-  if (!expression || in_.version() != nx2) return expression;
-  value.value.number = expression->get_stored_formula() ? typed_number(*expression) : -1;
+  const std::optional<double> typed = expression ? typed_number(*expression) : std::nullopt;
+  if (!typed || in_.version() != nx2) return expression;
+  value.value.number = *typed;
   const stored_object stored(expression->segment(), expression->get_object_index());
   take_unit(find_unit(expression->segment(), stored.link("unit")), value);
   return expression;
@@ -135,8 +130,9 @@ void set_reader::guess_unit(const known_property& property, const ug_expression*
   if (!expression) return;
   value.value.number = -1;
   if (!expression->get_stored_formula()) return;
-  value.value.number = typed_number(*expression);
-  value.unit_name = find_typed_unit(units, expression->get_number(), value.value.number);
+  const double stored = expression->get_number();
+  value.value.number = typed_number(*expression).value_or(stored);
+  value.unit_name = find_typed_unit(units, stored, value.value.number);
 }
 
 /// False when no value stands there.
@@ -191,8 +187,33 @@ UG_MATERIAL_SCALAR scalar_of(const UG_MATERIAL_VALUE& value) {
   return {value.value.number, value.measure, value.unit_name, nullptr, nullptr, index_of_unit(value)};
 }
 
+/// Each set is read once: in a damaged file, a million materials could share one with large curves.
+class part_property_sets final : public part_data {
+ public:
+  explicit part_property_sets(ug_part& part) : segment_(*part.get_segment(0)) {}
+
+  const older_properties& find(std::int32_t link) {
+    const auto [set, is_new] = sets_.try_emplace(link);
+    if (is_new) set->second = read(link);
+    return set->second;
+  }
+  UG_MATERIAL_FIELD curve_of(const UG_MATERIAL_VALUE& value) {
+    const auto [curve, is_new] = curves_.try_emplace(value.value.table);
+    if (is_new) curve->second = split(value);
+    return curve->second;
+  }
+
+ private:
+  older_properties read(std::int32_t link) const;
+  UG_MATERIAL_FIELD split(const UG_MATERIAL_VALUE& value) const;
+
+  ug_om_segment& segment_;
+  std::unordered_map<std::int32_t, older_properties> sets_;
+  std::unordered_map<const UG_MATERIAL_VALUE_TABLE*, UG_MATERIAL_FIELD> curves_;
+};
+
 /// A curve over the temperature.
-UG_MATERIAL_FIELD curve_of(ug_om_segment& segment, const UG_MATERIAL_VALUE& value) {
+UG_MATERIAL_FIELD part_property_sets::split(const UG_MATERIAL_VALUE& value) const {
   const UG_MATERIAL_VALUE_TABLE& table = *value.value.table;
   std::vector<double> x, y;
   for (std::int32_t i = 0; i < table.count; ++i) {
@@ -200,17 +221,15 @@ UG_MATERIAL_FIELD curve_of(ug_om_segment& segment, const UG_MATERIAL_VALUE& valu
     y.push_back(table.pairs[i].y);
   }
   const UG_MATERIAL_FIELD_ENTRY columns[] = {
-      {nullptr, table.count, segment.keep(std::span<const double>(x)), property_sets::temperature, "C", nullptr,
+      {nullptr, table.count, segment_.keep(std::span<const double>(x)), property_sets::temperature, "C", nullptr,
        nullptr, 1},
-      {nullptr, table.count, segment.keep(std::span<const double>(y)), value.measure, value.unit_name, nullptr, nullptr,
-       value.unit_name ? index_of_unit(value) : 0}};
-  return field_of(segment, columns);
+      {nullptr, table.count, segment_.keep(std::span<const double>(y)), value.measure, value.unit_name, nullptr,
+       nullptr, value.unit_name ? index_of_unit(value) : 0}};
+  return field_of(segment_, columns);
 }
 
-}  // namespace
-
-older_properties read_older_properties(ug_om_segment& segment, std::int32_t link) {
-  const ug_class_descriptor* stored = segment.class_of(link);
+older_properties part_property_sets::read(std::int32_t link) const {
+  const ug_class_descriptor* stored = segment_.class_of(link);
   if (!stored) return {};
   const auto is_stored = [&](const stored_set& set) { return stored->name().text.ends_with(set.class_name); };
   const auto known = std::ranges::find_if(stored_sets, is_stored);
@@ -220,6 +239,12 @@ older_properties read_older_properties(ug_om_segment& segment, std::int32_t link
   record_cursor in(*stored);
   in.open(link - stored->first_index(), nobody);
   return set_reader(in).read(static_cast<older_properties::kind_of_set>(known - stored_sets));
+}
+
+}  // namespace
+
+const older_properties& find_older_properties(ug_om_segment& segment, std::int32_t link) {
+  return segment.part().data<part_property_sets>().find(link);
 }
 
 std::span<const known_property> properties_of(std::uint32_t material_type) {
@@ -234,6 +259,7 @@ std::span<const known_property> properties_of(std::uint32_t material_type) {
 
 std::vector<material_property> name_properties(ug_om_segment& segment, std::uint32_t material_type,
                                                std::span<const UG_MATERIAL_VALUE> values) {
+  auto& sets = segment.part().data<part_property_sets>();
   std::vector<material_property> named(1);
   named[0].name = "MaterialType";
   named[0].value = static_cast<std::int32_t>(material_type);
@@ -245,7 +271,7 @@ std::vector<material_property> name_properties(ug_om_segment& segment, std::uint
     material_property& property = named.emplace_back();
     property.name = set[i].name;
     if (set[i].is_field) {
-      property.value = is_number ? field_of(scalar_of(value)) : curve_of(segment, value);
+      property.value = is_number ? field_of(scalar_of(value)) : sets.curve_of(value);
     } else {
       property.value = is_number ? scalar_of(value) : scalar_in(nullptr, -1);
     }

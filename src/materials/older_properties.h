@@ -25,8 +25,8 @@ struct older_properties {
   std::vector<UG_MATERIAL_VALUE> values;  // in the order of the records for hosts
 };
 
-/// Without a kind for a link that leads to none.
-older_properties read_older_properties(ug_om_segment& segment, std::int32_t link);
+/// Has no kind for a link that leads to none. Called under the loading lock, as `name_properties`.
+const older_properties& find_older_properties(ug_om_segment& segment, std::int32_t link);
 
 /// The set of a type of material; empty for types without one.
 std::span<const property_sets::known_property> properties_of(std::uint32_t material_type);

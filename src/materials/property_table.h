@@ -3,7 +3,7 @@
 #include <kelmug/materials.h>
 
 #include <cstdint>
-#include <memory>
+#include <optional>
 #include <span>
 #include <string_view>
 #include <unordered_map>
@@ -12,6 +12,7 @@
 
 namespace kelmug {
 
+class ug_expression;
 class ug_om_segment;
 struct ug_unit;
 
@@ -32,6 +33,8 @@ struct material_property {
   UG_MATERIAL_VALUE in_record = number_value(-1, -1);  // as in the records of the material's type
 };
 
+/// What a user typed, if that is a number: it has the unit of the property. The value of an expression has the part's.
+std::optional<double> typed_number(const ug_expression& expression);
 UG_MATERIAL_SCALAR scalar_in(const ug_unit* unit, double number);
 constexpr UG_MATERIAL_FIELD field_of(const UG_MATERIAL_SCALAR& number) { return {UG_MATERIAL_FIELD_NUMBER, {number}}; }
 UG_MATERIAL_FIELD field_of(ug_om_segment& segment, std::span<const UG_MATERIAL_FIELD_ENTRY> columns);
@@ -69,7 +72,7 @@ class property_table final : public UG_PROPERTY_TABLE {
   std::unordered_map<std::string_view, std::int32_t> places_;
 };
 
-/// Null for a link that leads to no table.
-std::unique_ptr<property_table> read_property_table(ug_om_segment& segment, std::int32_t link);
+/// The table to which a material links, or null. Called under the loading lock.
+property_table* find_property_table(ug_om_segment& segment, std::int32_t link);
 
 }  // namespace kelmug

@@ -2,6 +2,7 @@
 // units, variables and bridges between them.
 #include <algorithm>
 #include <charconv>
+#include <memory>
 #include <string_view>
 #include <unordered_map>
 
@@ -9,10 +10,17 @@
 #include "materials/property_table.h"
 #include "materials/unit.h"
 #include "objects/layers.h"
-#include "objects/part_file.h"
-#include "objects/segment.h"
+#include "part/part.h"
 
 namespace kelmug {
+
+std::optional<double> typed_number(const ug_expression& expression) {
+  const std::string_view formula = expression.get_formula();
+  const char* const end = formula.data() + formula.size();
+  double number = 0;
+  const auto [rest, error] = std::from_chars(formula.data(), end, number);
+  return error == std::errc() && rest == end ? std::optional(number) : std::nullopt;
+}
 
 UG_MATERIAL_SCALAR scalar_in(const ug_unit* unit, double number) {
   if (!unit) return {number, -1, nullptr, nullptr, nullptr, 0};
@@ -35,13 +43,16 @@ UG_MATERIAL_VALUE in_record(const UG_MATERIAL_SCALAR& scalar) {
   return has_unit ? number_value(number, scalar.measure, scalar.unit_name) : number_value(number, -1);
 }
 
-class property_reader {
+/// The tables and properties that somebody asked for. Each is read once: in a damaged file, a million materials could
+/// share a large one.
+class part_properties final : public part_data {
  public:
-  explicit property_reader(ug_om_segment& segment) : segment_(segment) {}
+  explicit part_properties(ug_part& part) : segment_(*part.get_segment(0)) {}
 
-  material_property read(std::int32_t link);
+  property_table* find_table(std::int32_t link);
 
  private:
+  material_property read(std::int32_t link);
   const ug_unit* unit_of(const stored_fields& stored) const { return find_unit(segment_, stored.link("unit")); }
   double number_of(const ug_expression& expression, const ug_unit* unit, double stored) const;
   UG_MATERIAL_SCALAR read_scalar(const stored_fields& value) const;
@@ -55,21 +66,18 @@ class property_reader {
   const double* const* split(std::vector<double> numbers, std::int32_t arrays, std::int32_t length);
 
   ug_om_segment& segment_;
-  std::size_t numbers_left_ = std::size_t{1} << 24;  // in a damaged file all properties could share a large field
+  std::size_t numbers_left_ = std::size_t{1} << 24;  // properties could also share a large field
+  std::unordered_map<std::int32_t, material_property> properties_;
+  std::unordered_map<std::int32_t, std::unique_ptr<property_table>> tables_;  // null for objects that are none
 };
 
-/// What a user typed, if that is a number: it has the unit of the property. The value of an expression has the part's.
-double property_reader::number_of(const ug_expression& expression, const ug_unit* unit, double stored) const {
-  const std::string_view formula = expression.get_formula();
-  double typed = 0;
-  const char* const end = formula.data() + formula.size();
-  const auto [rest, error] = std::from_chars(formula.data(), end, typed);
-  if (error == std::errc() && rest == end) return typed;
+double part_properties::number_of(const ug_expression& expression, const ug_unit* unit, double stored) const {
+  if (const std::optional<double> typed = typed_number(expression)) return *typed;
   if (stored != UG_NO_MATERIAL_VALUE || expression.get_kind() != UG_EXPRESSION_NUMBER) return stored;
   return unit ? value_in(*unit, expression.get_number(), segment_.file().header()) : expression.get_number();
 }
 
-UG_MATERIAL_SCALAR property_reader::read_scalar(const stored_fields& value) const {
+UG_MATERIAL_SCALAR part_properties::read_scalar(const stored_fields& value) const {
   const ug_unit* unit = unit_of(value);
   const ug_expression* expression = find_expression(segment_, value.object("definition").link("expression"));
   const double stored = value.number("number");
@@ -77,7 +85,7 @@ UG_MATERIAL_SCALAR property_reader::read_scalar(const stored_fields& value) cons
 }
 
 /// Bridges lead to what has the value. Of several the last one counts.
-void property_reader::read_field(std::int32_t link, material_property& property) {
+void part_properties::read_field(std::int32_t link, material_property& property) {
   const stored_object bridge(segment_, link);
   UG_MATERIAL_SCALAR scalar = {};
   if (const stored_object number(segment_, bridge.link("scalar")); number.has("number")) {
@@ -96,7 +104,7 @@ void property_reader::read_field(std::int32_t link, material_property& property)
 }
 
 /// A field has rows of numbers, and a variable for each column.
-bool property_reader::read_columns(std::int32_t field, material_property& property, bool is_in_record) {
+bool part_properties::read_columns(std::int32_t field, material_property& property, bool is_in_record) {
   property.value = field_of(scalar_in(nullptr, -1));
   if (numbers_left_ == 0) return false;
   const stored_object stored(segment_, field);
@@ -125,7 +133,7 @@ bool property_reader::read_columns(std::int32_t field, material_property& proper
   return true;
 }
 
-UG_MATERIAL_FIELD_ENTRY property_reader::read_column(std::int32_t variable, std::span<const double> rows,
+UG_MATERIAL_FIELD_ENTRY part_properties::read_column(std::int32_t variable, std::span<const double> rows,
                                                      std::size_t place, std::size_t columns) {
   const stored_object stored(segment_, variable);
   const stored_object name(segment_, stored.link("name_variable"));
@@ -143,7 +151,7 @@ UG_MATERIAL_FIELD_ENTRY property_reader::read_column(std::int32_t variable, std:
 }
 
 /// Arrays of the same length, which stand one after the other. What the file lacks is 0.
-const double* const* property_reader::split(std::vector<double> numbers, std::int32_t arrays, std::int32_t length) {
+const double* const* part_properties::split(std::vector<double> numbers, std::int32_t arrays, std::int32_t length) {
   const std::size_t all = std::size_t(std::max(arrays, 0)) * std::size_t(std::max(length, 0));
   constexpr std::size_t most_missing = 10000;
   if (all == 0 || all > numbers.size() + most_missing || all > numbers_left_) return nullptr;
@@ -155,7 +163,7 @@ const double* const* property_reader::split(std::vector<double> numbers, std::in
   return segment_.keep(std::span<const double* const>(places));
 }
 
-UG_MATERIAL_MATRIX property_reader::read_matrix(const stored_fields& value) {
+UG_MATERIAL_MATRIX part_properties::read_matrix(const stored_fields& value) {
   const std::int32_t rows = value.integer("rows"), columns = value.integer("columns");
   const double* const* cells = split(value.numbers("cells"), rows, columns);
   const UG_MATERIAL_SCALAR unit = scalar_in(unit_of(value), 0);
@@ -163,7 +171,7 @@ UG_MATERIAL_MATRIX property_reader::read_matrix(const stored_fields& value) {
           unit.unit_display_name, unit.unit_description, unit.unit_index};
 }
 
-UG_MATERIAL_TABLE property_reader::read_table(const stored_fields& value) {
+UG_MATERIAL_TABLE part_properties::read_table(const stored_fields& value) {
   std::vector<double> numbers;
   std::vector<std::int32_t> measures;
   std::vector<UG_MATERIAL_TABLE_UNIT> units;
@@ -184,14 +192,14 @@ UG_MATERIAL_TABLE property_reader::read_table(const stored_fields& value) {
           segment_.keep(std::span<const UG_MATERIAL_TABLE_UNIT>(units))};
 }
 
-UG_ENTITY* property_reader::read_material(std::int32_t link) {
+UG_ENTITY* part_properties::read_material(std::int32_t link) {
   ug_entity* const material = segment_.object_at(link);
   if (!material || material->GetType() != UG_TYPE_MATERIAL) return nullptr;
   segment_.read_on_demand(*material);
   return material;
 }
 
-material_property property_reader::read(std::int32_t link) {
+material_property part_properties::read(std::int32_t link) {
   const stored_object stored(segment_, link);
   const stored_fields value = stored.object("value");
   material_property property;
@@ -221,19 +229,24 @@ material_property property_reader::read(std::int32_t link) {
   return property;
 }
 
+property_table* part_properties::find_table(std::int32_t link) {
+  const auto [table, is_new] = tables_.try_emplace(link);
+  const stored_object stored(segment_, is_new ? link : -1);
+  if (!stored.has("properties")) return table->second.get();
+  std::vector<material_property> properties;
+  for (const std::int32_t property : stored.links("properties")) {
+    const auto [known, is_unread] = properties_.try_emplace(property);
+    if (is_unread) known->second = read(property);
+    properties.push_back(known->second);
+  }
+  table->second = std::make_unique<property_table>(std::move(properties));
+  return table->second.get();
+}
+
 }  // namespace
 
-std::unique_ptr<property_table> read_property_table(ug_om_segment& segment, std::int32_t link) {
-  const stored_object stored(segment, link);
-  if (!stored.has("properties")) return nullptr;
-  property_reader reader(segment);
-  std::vector<material_property> properties;
-  std::unordered_map<std::int32_t, std::size_t> known;  // a damaged table can list one property a million times
-  for (const std::int32_t property : stored.links("properties")) {
-    const auto [place, is_new] = known.try_emplace(property, properties.size());
-    properties.push_back(is_new ? reader.read(property) : material_property(properties[place->second]));
-  }
-  return std::make_unique<property_table>(std::move(properties));
+property_table* find_property_table(ug_om_segment& segment, std::int32_t link) {
+  return segment.part().data<part_properties>().find_table(link);
 }
 
 }  // namespace kelmug

@@ -130,7 +130,7 @@ void ug_disp_texture::take_nested(record_cursor& in, const nested_record& record
   if (record.is("TRNSHD")) {
     std::ranges::copy(numbers, transparency_.values);
     if (texts[0]) transparency_.text = texts[0];
-    if (transparency_.kind == 5) transparency_.codes[0] = -1;
+    transparency_.codes[0] = -1;
   } else if (record.is("DSPSHD")) {
     std::ranges::copy(numbers, displacement_.values);
     std::ranges::copy(integers, displacement_.codes);

@@ -17,8 +17,9 @@ inline constexpr stored_layer annotation_layers[] = {
     {"UGS::ANNOT_leader_ref", "l leader l"},
     {"UGS::ANNOT_text_data", "L>=87: d; 6f text_sizes 3h text_codes"},
     {"UGS::ANNOT_text_data_reference", "l text_data_object"},
+    {"UGS::ANN_BASE", "L<=2: 4f 3f base_point; L>=3 L<=4: l 3f base_point; L>=5: 3d base_point l; 4f 2b"},
     {"UGS::ANN_SUBENT", "h color h font b width"},
-    {"UGS::ANN_SYMBOL", "t G members G anchors G texts G o 4i b"},
+    {"UGS::ANN_SYMBOL", "L!=4 L!=5: t; G members G anchors G texts G o 4i b"},
     {"UGS::ANN_SYMBOL_connect", "l connected"},
     {"UGS::ANN_SYMBOL_text", "t l note"},
     {"UGS::ASSOC_annotation_point", "2l 3d position l"},
@@ -146,9 +147,7 @@ inline constexpr stored_layer annotation_layers[] = {
     {"UGS::PMILW_DIM_chain", "d G members D"},
     {"UGS::SMSP_ATT", "G modifiers t first_text t second_text G values b t third_text i"},
     {"UGS::SMSP_ATT_balloon_note", "V>=26: 2d; t balloon_text"},
-    {"UGS::SMSP_ATT_coord_note",
-     "l category l identifier t revision 8t prefixes 8t suffixes l csys 8i includes l point; V>=26: i "
-     "coordinate_value"},
+    {"UGS::SMSP_ATT_coord_note", "8t prefixes 8t suffixes l csys 8i includes l point; V>=26: i coordinate_value"},
     {"UGS::SMSP_ATT_enterprise", "t company b t division *t address; V>=26: t cage_text; i cage_number"},
     {"UGS::SMSP_ATT_loc_designator",
      "3d punch_direction 3d pin_direction 3d normal_direction; V>=28: 3l links; t subscript t part_number t note_text "

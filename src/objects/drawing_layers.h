@@ -22,7 +22,7 @@ inline constexpr stored_layer drawing_layers[] = {
     {"UGS::Drawing::BreakData", "=2h; L>=2: 2d; G view_breaks"},
     {"UGS::Drawing::BreakLine", "=2h 17d G slices l i first_side i second_side i h"},
     {"UGS::Drawing::BreakLineSlice", "=2h G slice_curves l l slice_curve l slice_annotation"},
-    {"UGS::Drawing::DraftingBody", "16d body_transform l l shown_in l 2b; L>=13: b"},
+    {"UGS::Drawing::DraftingBody", "16d body_transform l l shown_in l 2b; L>=13: b; L=13: b"},
     {"UGS::Drawing::DraftingThreadSilhouetteVDCurve", "d i h b b thread_code b"},
     {"UGS::Drawing::DraftingVDCurve", "I segments; L=2: I l; l model_object l drafting_body; L>=5: b"},
     {"UGS::Drawing::DrawingBoundary", "2d sheet_size"},

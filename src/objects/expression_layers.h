@@ -19,8 +19,8 @@ inline constexpr stored_layer expression_layers[] = {
     {"UGS::Annot::ParametricText::SymbolRef", "l object"},
     {"UGS::Annot::ParametricText::ViewPrefix", "=t text l"},
     {"UGS::EXP_expression",
-     "L>=7: d number; L>=7 L<=8: b; L>=7 L<19: t name t formula; L>=17 L<19: l; L>8 L<19: l; L=18: G; L>8 L<19: i b; "
-     "L=18: b; L>=41: 2d; L>=19 L<=24: l; L>=19: l unit"},
+     "L>=7: d number; L>=7 L<=8: b; L>=7 L<19: t name t formula; L>=17 L<19: l unit; L>8 L<19: l; L=18: G; L>8 L<19: i "
+     "b; L=18: b; L>=41: 2d; L>=19 L<=24: l; L>=19: l unit"},
     {"UGS::EXP_generic",
      "L>=19: t name t formula; L>=25: l; L>=19: G; L>=21: @; L>=19: i; L>=29 L<35: i; L>=19 L<35: 2b; L>=35: 3i; "
      "L>=37: i; L>=38: i; L>=41: i; L>=30 L<=37: b"},
@@ -31,7 +31,7 @@ inline constexpr stored_layer expression_layers[] = {
     {"UGS::ExpKf::ExpVector", "3d vector"},
     {"UGS::PART_family_inst_intent", "2i l family l *@ values t"},
     {"UGS::PART_family_inst_value", "t text l attribute"},
-    {"UGS::PMTEXT", "t text *@ references; L>=7: t; 2i"},
+    {"UGS::PMTEXT", "t text; L>=5: *@ references; L>=7: t; 2i"},
     {"UGS::PMTEXT_tag_ref", "l object"},
     {"UGS::SCALAR", "L<33: d value @ parameters; L>10 L<33: l t; L<33: i; L>=33: d value l i"},
     {"UGS::SCALAR_exp_parms", "l expression; L>=41: i"},

@@ -7,6 +7,8 @@ namespace kelmug {
 
 inline constexpr stored_layer feature_layers[] = {
     {"BLOCK_PARMS", "3l origin 3l lengths 6l 3l x_axis 3l y_axis"},
+    {"CBORE_HOLE_PARMS", "3l origin 3l direction l diameter l head_diameter l depth l head_value l tip_angle"},
+    {"CONE_PARMS", "3l origin l base_diameter 3l vector l top_diameter 3l direction l height l half_angle 13h"},
     {"CYLINDER_PARMS", "3l origin 3l direction l diameter l height"},
     {"FEATURE_RECORD",
      "d; V>=23: 3l; V<23: 4l; l transform t type_name @ parameters; "
@@ -16,8 +18,17 @@ inline constexpr stored_layer feature_layers[] = {
      "role 2b; "
      "V>=19 V<21: 2l l first 5l h 2l G transforms b l made i timestamp i i body i body_value h i 2(2i h) h h role "
      "h status 2b; "
-     "V=18: 2l l first 5l h 2l G transforms b l made i timestamp i i body i body_value h 2(2i h) h role h status 5b"},
+     "V=18: 2l l first 5l h 2l G transforms b l made i timestamp i i body i body_value h 2(2i h) h role h status 5b; "
+     "V<18 R=17: 2l l first 5l h 2l G transforms 2(2i h) l made i timestamp i i body i body_value h mark; "
+     "V<18 R=17 N=101: h status h h role h; V<18 R=17 N!=101: 2h h role h status; "
+     "V=17 R=16: l transform_list l l first l more_transforms 4l h 2l G transforms 2(2i h) l made i timestamp i i body "
+     "i body_value h mark h status h h role; "
+     "V<17 R=16: l l transform_list l first l l more_transforms 4l h 2l 2(2i h) l made i timestamp i body i body_value "
+     "h mark i h h status h role; "
+     "V<18 R=15: l l transform_list l first l l more_transforms 4l h 2l 2(2i h) l made i timestamp i body i body_value "
+     "h mark h role 2h h status"},
     {"META_PARMS", "d l l tools 4b; V>18: b"},
+    {"SPHERE_PARMS", "3l origin l diameter"},
     {"UGS::ABC_feature_parms", "l datum; V>28: b"},
     {"UGS::ACUT_parms", "V>=21 V<28: b; V>=21: 16d G; V>=28: b i; V>=21: b G G bodies"},
     {"UGS::AI_point_parms", "b l datum; L<8: i"},
@@ -60,15 +71,18 @@ inline constexpr stored_layer feature_layers[] = {
      "b second_flag b first_flag b"},
     {"UGS::BOSS_PARMS", "3l origin 3l direction 3l sizes"},
     {"UGS::BREF",
-     "d l features l; S=1: b l; S=0 L>=25: b; S=0 L>=26: l; S=1: o; S=0 L>=24: o; l target i body i h; S=1: b; S=0 "
+     "d value l features l; S=1: b l; S=0 L>=25: b; S=0 L>=26: l; S=1: o; S=0 L>=24: o; l target i body i h; S=1: b; "
+     "S=0 "
      "L>=25: b"},
     {"UGS::BRIDGECRV_shape_parms", "3d 2@ 9l l curves i 3l i 4l 5i 4l 2i b"},
     {"UGS::CBORE_HOLE_PARMS",
      "3l origin 3l direction l diameter l head_diameter l depth l head_value l tip_angle; L>=10: l counterbore_face l "
      "other_counterbore_face l counterbore_offset i counterbore_setting_code"},
+    // Before NX 3 its version counts the changes of all features.
     {"UGS::CHAMFER_PARMS",
-     "L>=13: d parms_value; L>=19: 15d; l first_offset l second_offset l angle l G edges; L>=25: @; i; L>=9: i; l; "
-     "L>=24: i; L<=11: 2b b is_flipped; L>11: b b is_flipped b; L>=19: b"},
+     "V>=21 L>=13: d parms_value; V>=21 L>=19: 15d; l first_offset l second_offset l angle l G edges; V>=21 L>=25: @; "
+     "i; V<17: 3b; V>=21 L>=9: i; l; V>=21 L>=24: i; V<21: 2b b is_flipped; V>=21 L<=11: 2b b is_flipped; V>=21 L>11: "
+     "b b is_flipped b; V>=21 L>=19: b"},
     {"UGS::CIRCULAR_BLEND_CURVE_parms", "25d 7l 2(i l i) l curves i; V<33: 2b; V>=33: 2i"},
     {"UGS::CIRCULAR_ISET_PARMS",
      "3l direction 3l values l radius l count 3l 3l origin l angle l @ transform i l b kind"},
@@ -76,15 +90,15 @@ inline constexpr stored_layer feature_layers[] = {
     {"UGS::CM_NODE", "l next_node l l object"},
     {"UGS::CM_matrix", "16d values"},
     {"UGS::CM_profile",
-     "G objects B H codes D values G labels I; l; L>=7 V<28: G; V>=28: G revolved_labels; L>=8: b; i option"},
+     "G objects B H codes D values G labels I; L>=6: l; L>=7 V<28: G; V>=28: G revolved_labels; L>=8: b; i option"},
     {"UGS::CONE_PARMS",
      "L>=4: 6d; 3l origin l base_diameter 3l vector l top_diameter 3l direction l height l half_angle; L>=2: i 3l; "
-     "13b"},
+     "13h"},
     {"UGS::COPY_BODY_feature_parms",
-     "L=11: *@ 2l *@ i l l sources 4b; L=12: *@ 2l @ link_data *@ l l sources i 4b; L=13: *@ l @ link_data *@ G "
-     "sources G 2*@ o i l 6b; L>=14: 10d 2*@ l @ link_data G sources G 2*@; L>=16: *@; L>=20: l; L>=22: @; L>=26: b; "
-     "L>=14 L<=17: o; L>=14: i l; L>=17: l; L>=22: i; L>=25: i; L>=14: 7b; L>=15: b; L>=16: b; L>=18: b; L>=21: b; "
-     "L>=23: b; L>=24: b"},
+     "L<14 V<22: 2*@ 2l; L<14 V>=17 V<22: i l; L<14 V<22: l sources 3b; L<14 V>=22 V<25: *@ 2l *@ i l l sources 4b; "
+     "L<14 V=25: *@ 2l @ link_data *@ l l sources i 4b; L<14 V>=26: *@ l @ link_data *@ G sources G 2*@ o i l 6b; "
+     "L>=14: 10d 2*@ l @ link_data G sources G 2*@; L>=16: *@; L>=20: l; L>=22: @; L>=26: b; L>=14 L<=17: o; L>=14: i "
+     "l; L>=17: l; L>=22: i; L>=25: i; L>=14: 7b; L>=15: b; L>=16: b; L>=18: b; L>=21: b; L>=23: b; L>=24: b"},
     {"UGS::CPROJ_feature_parms",
      "2d; L<70: d; L>=79: d; 2G l *@ pairs *@ 2i 2l i; L<70: i; L>=88: i; L>=2 L<70: i; 2b"},
     {"UGS::CPROJ_lookup_table", "G curves 2l"},
@@ -95,18 +109,14 @@ inline constexpr stored_layer feature_layers[] = {
     {"UGS::DD_axis_scale_body_parms", "2l factors 2l fixed_objects"},
     {"UGS::DD_non_uni_scale_body_parms", "@ 3l factors l fixed_objects"},
     {"UGS::DD_taper_edges_body_parms",
-     "L<5 V>=28: 2d leading_values 3l l single_angle G angles @ @ l pull_direction i draft_mode i b b third_flag 2b G "
-     "*@ edges G collectors B l fixed_point l fixed_face l; L<5 V<28: 3l l single_angle; L>=10: 2d leading_values; "
-     "L>=5: 3l l single_angle; L>=13: G angles; L>=16: @; L>=17: @; L>=13 L<=14: i draft_mode; L>=6: l pull_direction; "
-     "L>=11 L<=12: i draft_mode; L>=15: i draft_mode; L>=17: i; L>=5: b; L>=6: b third_flag; L>=15: 2b; L<5 V<28: G; "
-     "L>=5: G; L>=9: *@ edges; L>=13: G collectors; L=13: l; L>=14: B; L>=9: l fixed_point; L>=13: l fixed_face; L=12: "
-     "l; L>=14: l"},
+     "L>=10: 2d leading_values; 3l l single_angle; L>=13: G angles; L>=16: @; L>=17: @; L>=13 L<=14: i draft_mode; "
+     "L>=6: l pull_direction; L>=11 L<=12: i draft_mode; L>=15: i draft_mode; L>=17: i; L>=5: b; L>=6: b third_flag; "
+     "L>=15: 2b; G; L>=9: *(@ definition) edges; L>=13: G collectors; L=13: l; L>=14: B; L>=9: l fixed_point; L>=13: l "
+     "fixed_face; L=12: l; L>=14: l"},
     {"UGS::DD_taper_faces_body_parms",
-     "L<5 V>=28: 2d leading_values 3l l single_angle G angles @ @ l pull_direction i draft_mode i b b third_flag 2b G "
-     "faces G collectors l; L<5 V<28: 3l l single_angle; L>=10: 2d leading_values; L>=5: 3l l single_angle; L>=13: G "
-     "angles; L>=16: @; L>=17: @; L>=13 L<=14: i draft_mode; L>=6: l pull_direction; L>=11 L<=12: i draft_mode; L>=15: "
-     "i draft_mode; L>=17: i; L>=5: b; L>=6: b third_flag; L>=15: 2b; L<5 V<28: G faces; L>=5: G faces; L>=13: G "
-     "collectors; L>=12: l"},
+     "L>=10: 2d leading_values; 3l; L<18: l single_angle; L>=18: l; L>=13: G angles; L>=16: @; L>=17: @; L>=13 L<=14: "
+     "i draft_mode; L>=6: l pull_direction; L>=11 L<=12: i draft_mode; L>=15: i draft_mode; L>=17: i; L>=5: b; L>=6: b "
+     "third_flag; L>=15: 2b; G faces; L>=13: G collectors; L>=12: l"},
     {"UGS::DD_uniform_scale_body_parms", "@ l factor l fixed_objects"},
     {"UGS::DIM_CONSTRAINT_PARMS", "l expression G topologies G targets B l b"},
     {"UGS::DIRR", "3d direction 3d point @"},
@@ -119,18 +129,17 @@ inline constexpr stored_layer feature_layers[] = {
     {"UGS::EXTRACT_point_parms", "l datum 3b"},
     {"UGS::EXTRUDE", "4*@ labels; L<5: 2i; L>=5: *@ 2i b; @ @ taper l taper_angle"},
     {"UGS::FACE_REFERENCE", "L<15: 5l a; L=15: l a; L<16: 2i h; i l target; L>=16: 2i h"},
-    {"UGS::FEATURE_CURVE_PARMS", "@; L>=63: @ tracks; L>=79 L<=86: o"},
+    {"UGS::FEATURE_CURVE_PARMS", "L>=58: @; L>=63: @ tracks; L>=79 L<=86: o"},
     {"UGS::FEATURE_PARMS",
      "V>18: *@; S=1: o m_lengthOption m_plane i b; S=0 L>=38 L<70: o m_lengthOption m_plane i b; S=0 L>=34 L<38: o "
      "m_lengthOption m_plane i; S=0 L>=30 L<34: i"},
     {"UGS::FEATURE_RECORD",
-     "d; L=14: 2l; L>=24: 5l; l transform t type_name @ parameters; "
-     "L=14: 2l l first 7l G transforms G *@ *@ members *(i body i body_value h mark) bodies *@ *k l G l i l made 2l i "
-     "timestamp "
-     "3i h status h option h role 3b; "
-     "L=21: 2l l first 7l G transforms G *@ *@ members *(i body i body_value h mark) bodies *@ *k l G l b 3l i "
-     "timestamp 4i "
-     "l made l h status h option h role b is_tool 3b; "
+     "d; L<5: 4l; L>=5 L<11: 3l; L>=11 L<19: 2l; L>=19 L<21: l; L>=24: 5l; l transform t type_name @ parameters; "
+     "L<24 V<26: 2l l first 7l G transforms G *@ *@ members *(i body i body_value h mark) bodies *@ *k l G l i l made "
+     "2l i "
+     "timestamp 3i h status h option h role 3b; "
+     "L<24 V>=26: 2l l first 7l G transforms G *@ *@ members *(i body i body_value h mark) bodies *@ *k l G l b 3l i "
+     "timestamp 4i l made l h status h option h role 4b; "
      "L>=24: 2l l first 6l G transforms G *@ *@ members *(i body i body_value h mark) bodies *@ *k G *@; L>=26: *@; "
      "L>=27: h; "
      "L>=35: *k; L>=40: @; L>=41: b h; L>=48: l *k; L>=24: l made i timestamp 6i; L>=31: i; L>=36: i; L>=47: i; "
@@ -139,8 +148,8 @@ inline constexpr stored_layer feature_layers[] = {
     {"UGS::FSET_exp_option", "*t options"},
     {"UGS::FSET_exp_range", "t lowest t highest i range_value"},
     {"UGS::FSET_parms",
-     "L<20: *@ expressions G members b group_flag; L>=20: G members *@ expressions; L>=20 V=28: i b group_flag; L>=20 "
-     "V>28: i group_code b"},
+     "V<28: *@ expressions G members b group_flag; V>=28: G members *@ expressions; V=28: i b group_flag; V>28: i "
+     "group_code b"},
     {"UGS::GEN_PAD_PARMS",
      "3d first_vector 3d second_vector 3d third_vector 3d fourth_vector; V<29: G first_faces G second_faces l "
      "first_size @ @ second_profile l second_size @ first_profile; V>=29: @ first_profile @ second_profile G "
@@ -151,7 +160,7 @@ inline constexpr stored_layer feature_layers[] = {
      "3d first_vector 3d second_vector 3d third_vector 3d fourth_vector; V<29: G first_faces G second_faces l "
      "first_size @ @ second_profile l second_size @ first_profile; V>=29: @ first_profile @ second_profile G "
      "first_faces G second_faces l first_size @ l second_size; l third_size @ l fourth_size @ l fifth_size 8i; V>=20: "
-     "2l; *(c G i) 2h l sixth_size; G b G 2b; V<29: 3l; 2i l first_plane i l second_plane l; V>=29: 3l; i 3l; V>=19: "
+     "2l; *(c G i) 2h l sixth_size; G b G 2b; V<29: 3l; 2i l first_plane i l second_plane l; V>=29: 3l; i 3l l; V>=19: "
      "2i; V>=20: i; V>=19: b"},
     {"UGS::GLUE_PARMS",
      "i option i; L>=5 L<50: 3i; b; L>=5 L<50: 4b; L>=85: b; L<5: b; L>=2 L<5: b; L=4: b; G target_faces G tool_faces "
@@ -197,7 +206,7 @@ inline constexpr stored_layer feature_layers[] = {
     {"UGS::ModlFeature::ChamferTrimPlaneData", "i side l plane l point"},
     {"UGS::ModlFeature::EntityFeatureMap", "L<11: l features l point; L>=11: G features l point; i; L>=5: i; b"},
     {"UGS::ModlFeature::GeometryCollector", "G objects"},
-    {"UGS::ModlFeature::HoleChamfer", "b is_absent 3d l offset l angle"},
+    {"UGS::ModlFeature::HoleChamfer", "b is_absent; V>=30: 3d; l offset l angle"},
     {"UGS::ModlFeature::HolePackageParms",
      "l *@ holes @ form @ thread @ standard; L>=7: @; L>=8: l; L>=11 L<=12: G; l 5i; L>=8 L<=11: 2b; L>=9 L<=11: b; "
      "L>=12: l 3b; L>=10: b"},
@@ -259,6 +268,7 @@ inline constexpr stored_layer feature_layers[] = {
     {"UGS::OFFSET_PARMS", "d; V<28: l; l distance; V>=28: l; V>16: G faces; V>=20: l; b; V>=25: b"},
     {"UGS::OFFSET_SHEET_parms", "d *@ groups *@ labels *@ 7b l i 3b"},
     {"UGS::OFFSET_group", "b l distance l b"},
+    {"UGS::OM::HashSet", "i G set_members 2i", "OM_hash_set"},
     {"UGS::PARM_CONSTRAINT", "3d t; L<7: l face_list; 2l @ parameters"},
     {"UGS::PARM_CONSTRAINT_PARMS", "l value l face l i"},
     {"UGS::POINT_THRU_PARMS", "=6l values l face"},
@@ -296,22 +306,20 @@ inline constexpr stored_layer feature_layers[] = {
      "i starts i mode; L>=67: i; L>=4 L<=5: i side_code; L=5: i third_flag; L>=4 L<=5: b; L>=13 L<40: i first_switch i "
      "second_switch 3b b has_switches; L>=15 L<40: b; L>=7 L<13: 2b; L>=8 L<13: b"},
     {"UGS::TAPER_PARMS",
-     "L<8 V>=40: 2d leading_values 6l l single_angle l G faces G angles G collectors @ l fixed_face l "
-     "second_fixed_face @ D G second_angles l pull_direction l i taper_option 2i i draft_mode i b b third_flag 2b b "
-     "first_flag b second_flag; L<8 V<40: 2d leading_values l single_angle 7l G faces l pull_direction l fixed_point l "
-     "b b third_flag; L>=8 L<13: 2d leading_values l single_angle 7l G faces G angles G collectors l l fixed_face l "
-     "pull_direction l fixed_point; L>=13 L<40: 2d leading_values 6l l single_angle l G faces G angles G collectors; "
+     "L<8: 2d leading_values l single_angle 7l G faces l pull_direction l fixed_point l b b third_flag; L>=8 L<13: "
+     "2d leading_values l single_angle 7l G faces G angles G collectors l l fixed_face l pull_direction l fixed_point; "
+     "L>=13 L<40: 2d leading_values 6l l single_angle l G faces G angles G collectors; "
      "L>=16 L<40: @; L>=13 L<18: l fixed_point l pull_direction l l fixed_face; L>=18 L<40: l fixed_face l "
      "second_fixed_face @ D G second_angles; L>=18 L<20: o; L>=18 L<40: l pull_direction l i taper_option 2i i "
      "draft_mode i; L>=21 L<23: l; L>=8 L<40: b b third_flag; L>=15 L<40: 2b; L>=18 L<40: b first_flag b second_flag; "
      "L>=40 L<62: 6l; L>=62: 2d leading_values; L>=40: l single_angle l; L>=62: 6l; L>=57 L<63: l fixed_point l "
      "pull_direction; L>=63: G faces l pull_direction l fixed_point; L>74: l; L>=47 L<57: b; L>=57: b b third_flag"},
-    {"UGS::TAPER_edge_def", "l edge *@ points; L=1: l i; L=13: i; L>=14: l i; b"},
+    {"UGS::TAPER_edge_def", "l edge *@ points; L=13: i; L>=14: l i; b"},
     {"UGS::TAPER_point_def", "d value l angle"},
     {"UGS::THD_PARMS",
      "L<=10: I codes; t G faces l pitch G angles G diameters l length G numbers G; L<13: l; L>=13: t standard t "
      "own_callout t callout t fourth_text l shaft t method l end_distance; L>=16: 3l; L>=13: l i side_code i "
-     "fourth_code i hand i starts i i mode i first_switch i second_switch b third_flag b has_switches"},
+     "fourth_code i hand i i starts i mode i first_switch i second_switch b third_flag b has_switches"},
     {"UGS::THICKEN_SHEET_new_parms",
      "V>=29: d; V<25: l sheet; l first l second; V>=25 V<30: h; V>=25: l b; V>=29: b; d thickness i"},
     {"UGS::TRACK_curve_target_entity", "l curves; L<3: b"},
@@ -321,7 +329,7 @@ inline constexpr stored_layer feature_layers[] = {
     {"UGS::T_SLOT_PARMS",
      "3l origin 3l direction 3l second_direction l width l depth l bottom_width l bottom_depth l length i 2l"},
     {"UGS::UDFS_ins_parms", "V>=29: G l b"},
-    {"UGS::UDFS_parms", "G references *t texts b B; V>=29: B; i graphic_place @"},
+    {"UGS::UDFS_parms", "G references *t texts; V>=21: b; B; V>=29: B; i graphic_place @"},
     {"UGS::U_GROOVE_PARMS", "3l origin 3l direction 5l sizes"},
     {"UGS::U_SLOT_PARMS", "3l origin 3l direction 3l second_direction l width l depth l corner_radius l length i 2l"},
     {"UGS::VISED_cgm_object", "4d b *@ *(c 7d); V<29: l 2i l G l; V>=29: 5i"},

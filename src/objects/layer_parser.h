@@ -27,6 +27,8 @@ struct layer_versions {
   std::int32_t above;
   std::int32_t release;
   bool own_schema;
+  std::int32_t named_release;
+  std::int32_t build;
 };
 
 /// Reads the text of a layer. The compiler does so with the whole table: an unsound text throws, and doesn't compile.
@@ -69,7 +71,7 @@ class layer_parser {
 
   constexpr bool parse_conditions(const layer_versions* versions) {
     bool all = true, any = false;
-    for (; is_one_of(skip_blanks(), "LPVS"); any = true) {
+    for (; is_one_of(skip_blanks(), "LPVSRN"); any = true) {
       const char subject = *next_++;
       const char* relation = next_;
       while (is_one_of(*next_, "<=>!")) ++next_;
@@ -79,6 +81,8 @@ class layer_parser {
                                  : subject == 'L' ? versions->own
                                  : subject == 'P' ? versions->above
                                  : subject == 'V' ? versions->release
+                                 : subject == 'R' ? versions->named_release
+                                 : subject == 'N' ? versions->build
                                                   : versions->own_schema;
       const bool is_one_met = is_met(value, wanted, number);
       all = all && (is_one_met || !versions);

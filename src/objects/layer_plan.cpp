@@ -1,10 +1,12 @@
 #include "objects/layer_plan.h"
 
 #include <algorithm>
+#include <charconv>
 #include <memory>
 #include <string>
 #include <utility>
 
+#include "format/release.h"
 #include "objects/layer_table.h"
 #include "objects/part_file.h"
 #include "objects/segment.h"
@@ -44,6 +46,60 @@ bool has_own_schema(const ug_class_descriptor& stored) {
   return std::ranges::equal(stored.schema_name(), stored.name().text, {}, lower, lower);
 }
 
+/// Classes whose version doesn't tell their layout. Drafts kept theirs when they moved to new schemas, whose versions
+/// begin at 1; and the schema that all features shared before NX 3 counted the changes of others.
+constexpr struct {
+  class_name name;
+  std::string_view schema;
+  std::int32_t layout;
+} settled_layouts[] = {{"UGS::DD_taper_edges_body_parms", "UGS::DD_TAPER", 18},
+                       {"UGS::DD_taper_faces_body_parms", "UGS::DD_TAPER", 18},
+                       {"UGS::TAPER_edge_def", "UGS::DD_TAPER", 18},
+                       {"UGS::TAPER_PARMS", "UGS::DESIGN_FEATURES", 28},
+                       {"DD_taper_edges_body_parms", "FEATURES", 0},
+                       {"DD_taper_faces_body_parms", "FEATURES", 0},
+                       {"SYMB_THD_geom", "FEATURES", 0},
+                       {"THD_PARMS", "FEATURES", 0}};
+
+std::int32_t layout_of(const ug_class_descriptor& stored) {
+  for (const auto& known : settled_layouts) {
+    if (known.name == stored.name() && known.schema == stored.schema_name()) return known.layout;
+  }
+  return stored.version();
+}
+
+/// Before NX 6 a part can name another release than its header.
+std::int32_t named_release(const part_file& file) {
+  constexpr struct {
+    std::string_view name;
+    bool begins;
+    int release;
+  } known[] = {{"Unigraphics V15", true, v15}, {"Unigraphics V16", true, v16}, {"Unigraphics V17", true, v17},
+               {"Unigraphics V18", true, v18}, {"Unigraphics V19", true, nx1}, {"Unigraphics NX 1.0", true, nx1},
+               {"NX V1.0", false, nx1},        {"V2.0", false, nx2},           {"Unigraphics NX 2.0", true, nx2},
+               {"NX 3.0", true, nx3},          {"NX V3.0", false, nx3},        {"NX 5.0", true, nx5}};
+  const std::string& name = file.get_segment(0)->release_name();
+  for (const auto& release : known) {
+    const std::size_t place = file.get_version_code() < nx6 ? name.find(release.name) : name.npos;
+    if (place == 0 || (place != name.npos && !release.begins)) return release.release;
+  }
+  return file.get_version_code();
+}
+
+/// 1207 of "Unigraphics V17.0.12.7".
+std::int32_t build_of(std::string_view release) {
+  std::int32_t build = 0;
+  for (const std::int32_t factor : {1, 100}) {
+    const std::size_t point = release.rfind('.');
+    if (point == release.npos) return 0;
+    std::int32_t number = 0;
+    std::from_chars(release.data() + point + 1, release.data() + release.size(), number);
+    build += factor * (number % 100);
+    release = release.substr(0, point);
+  }
+  return build;
+}
+
 /// What stands at the head of most objects, so that plain readers needn't know it: see `read_own_layers`.
 constexpr class_name common_layers[] = {"UGS::OM::VersionedObject",   "UGS::RM_entity",
                                         "UGS::RM_displayable_entity", "UGS::SO",
@@ -58,8 +114,10 @@ bool has_too_many_ancestors(const ug_class_descriptor& stored) {
 
 void add_layer(layer_plan& plan, const ug_class_descriptor& stored, const stored_layer& layer) {
   const ug_class_descriptor* parent = stored.parent();
-  const layer_versions versions = {stored.version(), parent ? parent->version() : 0,
-                                   stored.segment().file().get_version_code(), has_own_schema(stored)};
+  const part_file& file = stored.segment().file();
+  const layer_versions versions = {layout_of(stored),       parent ? parent->version() : 0,
+                                   file.get_version_code(), has_own_schema(stored),
+                                   named_release(file),     build_of(stored.segment().release_name())};
   plan.own = layer_parser(layer.fields).parse(&versions);
   if (!plan.own.empty()) plan.layers.push_back(plan.own);
 }

@@ -189,10 +189,10 @@ void read_layers(record_cursor& in, std::vector<field_value>& values) {
   layer_reader(in, &values).read_layers(plan_of(in.stored_class()));
 }
 
-bool read_own_layers(record_cursor& in, std::vector<field_value>& values) try {
+bool read_own_layers(record_cursor& in, std::vector<field_value>& values, std::size_t unknown) try {
   const layer_plan& plan = plan_of(in.stored_class());
   layer_reader(in, &values).read_layers(plan, plan.common);
-  return in.left() == 0;
+  return in.left() <= unknown;
 } catch (const read_error&) {
   return false;
 }

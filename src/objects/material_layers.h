@@ -7,7 +7,7 @@ namespace kelmug {
 
 inline constexpr stored_layer material_layers[] = {
     {"UGS::PHYS_material",
-     "V<28: l basic l forming l strength t; V>=20 V<28: l fatigue; V>=26 V<28: l nx_material; V>=28 L=8: 2t; V>=28: t "
+     "V<28: l basic l forming l strength t; V>=20 V<28: l fatigue; V>=26 V<28: l nx_material; V>=28 L<=8: 2t; V>=28: t "
      "library l properties; V>=30: l; V>=28: i i kind b"},
     {"UGS::Part::Field::GeneralBridge", "L>=6: o; l target"},
     {"UGS::Part::Field::NameVariable", "t name; L<8: G; l; L>=6: G l; L>=8: t G; L>=6: t; i; L>=7: l; b"},

@@ -14,6 +14,7 @@
 //   *@ an optional list of objects, *(2i h) one of groups; B H I D G are *b *h *i *d *l.
 // Up to a semicolon, conditions can stand in front of fields, which are there only when all of them hold:
 //   L the class's version, P that of the class above, V the release (release.h),
+//   R the release that the part names, which can be another one before NX 6, N its build: 1207 of V17.0.12.7,
 //   S 1 for a class with a schema of its own: its versions count from 1 again.
 // A text that begins with = tells all fields of an object: the classes above it are unknown.
 #pragma once

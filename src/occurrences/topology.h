@@ -6,6 +6,7 @@
 #include <cstdint>
 #include <vector>
 
+#include "geometry/solid.h"
 #include "objects/lazy.h"
 #include "occurrences/occurrence.h"
 
@@ -84,7 +85,7 @@ class occurrence_list final : public UG_ITERATOR {
   std::vector<Occurrence> items_;
 };
 
-class ug_instant_solid final : public ug_occurrence, public UG_BODY {
+class ug_instant_solid final : public ug_occurrence, public body_interface {
  public:
   using ug_occurrence::ug_occurrence;
 
@@ -128,7 +129,7 @@ class ug_instant_solid final : public ug_occurrence, public UG_BODY {
   UG_ENTITY* GetTexture() override;
   std::int32_t IsPromotion() override { return body().IsPromotion(); }
   std::int32_t IsLinkedBody() override { return body().IsLinkedBody(); }
-  KELMUG_ERROR GetFeatures(UG_FEATURES*& features) override { return body().GetFeatures(features); }
+  KELMUG_ERROR get_making_features(UG_FEATURES*& features) override { return body().GetFeatures(features); }
   std::uint32_t GetKernelBodyId() override { return body().GetKernelBodyId(); }
   std::int32_t GetPartitionEntryCount() override;
   UG_ENTITY* GetPartitionBody(std::int32_t index) override;

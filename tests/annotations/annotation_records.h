@@ -18,6 +18,7 @@ struct annotation_values {
   std::vector<object_link> leader_references = {};  // before NX 6
   object_link association = {};                     // since then
   object_link suppression = {};                     // since NX 12
+  double width = 0.1, height = 0.1;                 // of pictures
 };
 
 /// What stands above a class decides on the first fields of its records, its version on its own ones.
@@ -48,24 +49,26 @@ inline void write_annotation(record_builder& out, int type, const annotation_val
   out.common_header(values.head);
   out.object_header(type, values.head);
   out.display_block(values.head);
-  out.u16(7777);
+  if (out.layout("UGS::DRAFT_base") >= 3) out.u16(7777);
   if (layout <= 38) out.list_links(values.leader_references);
   out.link(values.point);
   out.no_class();
-  links(3);
+  links(layout <= 25 ? 2 : 3);
   if (layout >= 39) out.link(values.association);
   if (layout >= 61) links(1);
   if (layout >= 72) out.no_class(), out.no_class();
   if (layout >= 89) out.link(values.suppression);
-  for (int i = 0; i < (layout >= 51 ? 7 : layout >= 34 ? 6 : 2); ++i) out.f32(0.1);
+  out.f32(values.width, values.height);
+  for (int i = 0; i < (layout >= 51 ? 5 : layout >= 34 ? 4 : 0); ++i) out.f32(0.1);
   if (layout < 39 && layout >= 34) links(2), out.i32(77777);
-  if (layout < 34 || layout >= 46) out.i32(77777), links(2);
+  if (layout < 26) links(1), out.i32(77777);
+  if ((layout >= 26 && layout < 34) || layout >= 46) out.i32(77777), links(2);
   if (layout >= 39 && layout < 46) links(1), out.i32(77777), links(1);
   if (layout >= 79) out.i32(77777);
   if (layout >= 90 && layout != 94) out.i32(77777);
   if (layout >= 34) out.u8(0, 0);
   if (layout >= 39) out.u8(0);
-  out.u8(0);
+  if (layout >= 26) out.u8(0);
   if (layout >= 90 && layout != 94) out.u8(0);
 }
 

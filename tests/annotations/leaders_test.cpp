@@ -15,6 +15,7 @@ struct leader_values {
   bool has_stub_record = true;
   int stub_mark = 1;
   int leader_mark = 0;
+  int later_form = 0;  // of the arrowhead; 0: none is told
 };
 
 void write_segment(record_builder& out, std::string_view class_name, object_link vertex, object_link end) {
@@ -54,7 +55,11 @@ void write_line(record_builder& out, const leader_values& leader) {
 
 /// What all leaders have; before NX 7.5 that is everything.
 void write_leader(record_builder& out, const leader_values& leader, int subtype = 0) {
-  const object_head head = {.subtype = subtype, .areas = {one_link_area(1, leader.matrix)}};
+  object_head head = {.subtype = subtype, .areas = {one_link_area(1, leader.matrix)}};
+  if (leader.later_form > 0) {
+    head.values.push_back({"UGS::OM::OptByteValue", "UGS::LEADER", "m_form",
+                           [form = leader.later_form](record_builder& value) { value.u8(form); }});
+  }
   out.common_header(head);
   out.object_header(7001, head);
   out.display_block(head);
@@ -131,7 +136,10 @@ TEST(leaders, are_read_in_the_layouts_of_older_releases) {
   const struct {
     leader_values leader;
     int kind;
+    int arrow = UG_TERMINATOR_ARROW, filled_arrow = UG_TERMINATOR_FILLED_ARROW;
   } cases[] = {{{}, UG_LEADER_WITH_STUB},
+               {{.later_form = 1}, UG_LEADER_WITH_STUB, 14, 16},
+               {{.later_form = 2}, UG_LEADER_WITH_STUB, 15, 17},
                {{.is_filled = false, .stub_mark = 0}, UG_LEADER_PLAIN},
                {{.has_stub_record = false}, UG_LEADER_WITHOUT_STUB},
                {{.leader_mark = 1}, UG_LEADER_WITH_MARKED_STUB}};
@@ -177,10 +185,10 @@ TEST(leaders, are_read_in_the_layouts_of_older_releases) {
       EXPECT_EQ(placement.arrow_angle, 60);
       EXPECT_EQ(placement.terminator_font_code, 2) << version;
       ASSERT_EQ(placement.terminator_count, 1);
-      EXPECT_EQ(placement.terminator->kind, UG_TERMINATOR_ARROW);
+      EXPECT_EQ(placement.terminator->kind, each.arrow);
       EXPECT_EQ(placement.terminator->is_filled, each.leader.is_filled);
       const int arrow = version == 24 ? 2 : UG_TERMINATOR_ARROW;
-      EXPECT_EQ(leader_of(part).terminator, each.leader.is_filled ? UG_TERMINATOR_FILLED_ARROW : arrow) << version;
+      EXPECT_EQ(leader_of(part).terminator, each.leader.is_filled ? each.filled_arrow : arrow) << version;
     }
   }
 }

@@ -325,5 +325,55 @@ TEST(welds, tell_what_holds_for_the_whole_symbol) {
   }
 }
 
+TEST(user_symbols, have_what_users_drew) {
+  for (const int layout : {3, 4, 5, 9}) {
+    SCOPED_TRACE(layout);
+    part_builder made({.version = 30});
+    const int point = made.main().add("UGS::POINT", point_record({1, 2, 3}));
+    const int line = made.main().add("UGS::WireFrame::Line", line_record({0, 0, 0}, {1, 0, 0}));
+    const int matrix = made.main().add("UGS::MATRIX", matrix_record({1, 0, 0}, {0, 1, 0}));
+    add_annotation_classes(made);
+    const int note = add_object(made, "UGS::ANN_NOTE", "UGS::Annot::AnnotationObject", annotation_record({}));
+    set_class_above(made, "UGS::ANN_SYMBOL_connect", "UGS::OM::VersionedObject");
+    set_class_above(made, "UGS::ANN_SYMBOL_text", "UGS::OM::VersionedObject");
+    const int anchor = add_object(made, "UGS::ANN_SYMBOL_anchor", "UGS::ANN_SYMBOL_connect", [=](record_builder& out) {
+      out.u16(1, 1);
+      out.link(point);
+    });
+    const int text = add_object(made, "UGS::ANN_SYMBOL_main_text", "UGS::ANN_SYMBOL_text", [=](record_builder& out) {
+      out.u16(1, 1);
+      out.text("text");
+      out.link(note);
+    });
+    const record drawn = [=](record_builder& out) {
+      out.u16(1, 1);
+      if (layout != 4 && layout != 5) out.text("text");
+      out.list_links({line, matrix, point});
+      out.list_links({anchor});
+      out.list_links({text});
+    };
+    const int symbol = add_object(made, "UGS::ANN_SYMBOL", "UGS::OM::VersionedObject", drawn, layout);
+    set_class_above(made, "UGS::Annot::BaseUserSymbol", "UGS::Annot::AnnotationObject");
+    add_object(made, "UGS::Annot::UserSymbol", "UGS::Annot::BaseUserSymbol",
+               annotation_record({}, [=](record_builder& out) {
+                 out.f64(1.5, 2.5);
+                 for (int i = 0; i < 6; ++i) out.f64(0.5);
+                 out.link(symbol);
+                 out.link(-1);
+                 out.u8(7);
+               }));
+    const opened_part part(made.build());
+    UG_USER_SYMBOL_DATA data = {};
+    EXPECT_EQ(annotations_of(part).at(0)->GetUserSymbolData(data), KELMUG_INVALID_ANNOTATION);
+    ASSERT_EQ(annotations_of(part).at(1)->GetUserSymbolData(data), KELMUG_OK);
+    EXPECT_EQ(data.size1, 1.5);
+    EXPECT_EQ(data.size2, 2.5);
+    ASSERT_EQ(data.members->GetCount(), 2);
+    EXPECT_EQ(data.members->GetItem(0)->GetType(), UG_TYPE_LINE);
+    EXPECT_EQ(data.texts->GetCount(), 1);
+    EXPECT_TRUE(data.anchor);
+  }
+}
+
 }  // namespace
 }  // namespace kelmug::test

@@ -1,7 +1,7 @@
 // Damaged files: every question ends in a status.
 #include <gtest/gtest.h>
 
-#include <chrono>
+#include <ctime>
 #include <random>
 #include <string>
 
@@ -71,9 +71,9 @@ TEST(inspector_damage, a_long_chain_of_classes_takes_no_time) {
     }
   });
   const temp_folder folder;
-  const auto start = std::chrono::steady_clock::now();
+  const std::clock_t start = std::clock();  // of the processor, so that a busy machine doesn't count
   EXPECT_EQ(answers(folder.write("part.prt", bytes)).reference_sets.status, KELMUG_OK);
-  EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(2));
+  EXPECT_LT(std::clock() - start, 2 * CLOCKS_PER_SEC);
 }
 
 }  // namespace

@@ -84,5 +84,22 @@ TEST(views, agree_with_what_is_known_of_real_files) {
   });
 }
 
+/// Its views name seven definitions, and seven symbols that show a single attribute each: those are annotations.
+TEST(views, have_product_definitions_as_pmi) {
+  const corpus& real = corpus::get();
+  if (real.files().empty()) GTEST_SKIP() << "no real part files";
+  real_part part("nx85-pmi-drawing-material/827-9999-904.prt");
+  int definitions = 0;
+  for (UG_ENTITY* object : objects_of(part, UG_TYPE_MODELING_VIEW)) {
+    UG_MODELING_VIEW* view = UG_MODELING_VIEW::cast(object);
+    std::uint32_t count = 0;
+    EXPECT_EQ(view->GetNumPmiObjects(count), KELMUG_OK);
+    for (std::uint32_t i = 0; i < count; ++i) {
+      definitions += view->GetPmiObject(static_cast<std::int32_t>(i))->GetType() == UG_TYPE_PRODUCT_DEFINITION;
+    }
+  }
+  EXPECT_EQ(definitions, 7);
+}
+
 }  // namespace
 }  // namespace kelmug::test

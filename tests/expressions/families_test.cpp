@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "api/assembly_records.h"
+#include "features/feature_records.h"
 #include "geometry/body_records.h"
 #include "platform/compound_file.h"
 #include "support/opened_part.h"
@@ -263,7 +264,7 @@ TEST(part_families, tell_what_their_columns_set) {
         {"UGS::FAM_attr_exp", 9, "count", main.refer_to(504), true, "-77777"},
         {"UGS::FAM_attr_exp", 9, "lost", main.refer_to(999), false, "-"},
         {"UGS::FAM_attr_exp", 9, "direct", of_part, false, "-"},
-        {"UGS::FAM_attr_feature", 10, "HOLE", -1, false, "NO"},
+        {"UGS::FAM_attr_feature", 10, "HOLE", -1, true, "NO"},
         {"UGS::FAM_attr_feature", 12, "BLEND", -1, false, "YES"},
         {"UGS::FAM_attr_density", 11, "DENSITY", body, true, "0.282900"},
         {"UGS::FAM_attr_density", 11, "NO BODY", of_part, true, "-"},
@@ -272,6 +273,12 @@ TEST(part_families, tell_what_their_columns_set) {
     std::vector<object_link> links;
     for (const auto& column : columns) {
       links.push_back(builder.add_column(column.class_name, column.kind, column.name, column.to));
+      if (column.kind != UG_FAMILY_FEATURE_OFF) continue;
+      segment_builder& features = builder.made.features();
+      add_feature_classes(builder.made, {"UGS::BREP_PARMS"});
+      feature_values feature = {.type = "BREP", .parameters = "UGS::BREP_PARMS", .fields = [](record_builder&) {}};
+      feature.areas = {one_link_area(1, features.refer_to(links.back().number + 1))};
+      features.add("UGS::FEATURE_RECORD", feature_record(feature));
     }
     builder.add_family({link_area(1, links)});
     const opened_part part(builder.made.build());

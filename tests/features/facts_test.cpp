@@ -436,5 +436,21 @@ TEST(features, are_known_to_the_curves_that_they_made) {
   EXPECT_GT(compared, 0u);
 }
 
+TEST(features, know_the_density_of_bodies) {
+  const corpus& real = corpus::get();
+  if (real.files().empty()) GTEST_SKIP() << "no real part files";
+  const struct {
+    const char* file;
+    double density;                                                        // of the materials that these parts name
+  } cases[] = {{"nx12-countersunk-hole-thread-material/block.prt", 4430},  // 4.43e-06 kg/mm^3
+               {"nx85-pmi-drawing-material/827-9999-904.prt", 0.0975 * 27679.9047}};  // lbm/in^3
+  for (const auto& known : cases) {
+    const opened_part part(real.path_of(known.file));
+    for (UG_ENTITY* body : *part.entities(UG_TYPE_BODY)) {
+      EXPECT_NEAR(UG_BODY::cast(body)->GetBrefValue(), known.density, 0.01) << known.file;
+    }
+  }
+}
+
 }  // namespace
 }  // namespace kelmug::test

@@ -3,72 +3,179 @@
 
 #include <string>
 #include <utility>
+#include <vector>
 
 #include "support/part_builder.h"
 
 namespace kelmug::test {
 
 struct feature_values {
-  std::string type;        // as "HOLLOW"
-  std::string parameters;  // class of the next one
-  record fields = {};      // without what all parameters begin with
+  std::string type;             // as "HOLLOW"; a short one is none
+  std::string parameters = {};  // class of the next one
+  record fields = {};           // without what all parameters begin with
   int timestamp = 1;
   int body = 0;  // partition of the body that it changed; 0 for none
   int role = 0;  // how: unites 1, subtracts 2, intersects 3
   bool is_tool = true;
   object_link transform = {};
+  int status = 0;
+  int body_value = 0;
+  object_link made = {};                  // the datum or curve
+  object_link transforms = {};            // where it sits; a list of its own before V17
+  object_link first = {};                 // what an array begins with, or repeats
+  std::vector<object_link> members = {};  // that a pattern or an instance has
+  std::string release = {};               // that the part names, where that isn't the usual one
+  std::string name = {};                  // that a user gave it
+  std::vector<record_area> areas = {};
 };
 
-/// In the layout of NX 4, or in that of NX 7.5.
+/// What stands behind the parameters of features.
+inline void write_shared_fields(record_builder& out, const feature_values& feature) {
+  const int version = out.version();
+  const std::string release(feature.release.empty() ? release_text(version) : feature.release);
+  const bool is_v15 = release.starts_with("Unigraphics V15"), is_v16 = release.starts_with("Unigraphics V16");
+  const auto links = [&](int count) {
+    for (int i = 0; i < count; ++i) out.link(-1);
+  };
+  const auto no_lists = [&](int count) {
+    for (int i = 0; i < count; ++i) out.u8(0);
+  };
+  const auto transforms = [&] { feature.transforms.number < 0 ? out.u8(0) : out.list_links({feature.transforms}); };
+  const auto pairs = [&] {
+    for (int i = 0; i < 2; ++i) {
+      out.i32(55555, 55555);
+      out.u16(44);
+    }
+  };
+  const auto body = [&] {
+    out.i32(feature.body, feature.body_value);
+    out.u16(feature.body != 0 ? 6005 : 0);
+  };
+
+  if (version >= 23) {
+    links(2);
+    out.link(feature.first);
+    links(version >= 28 ? 6 : 7);
+    transforms();
+    no_lists(2);
+    out.u8(1);
+    out.i32(feature.members.size());
+    for (const object_link& member : feature.members) {
+      out.class_index("UGS::SLAVE_FEATURE");
+      out.link(member);
+      out.u8(7, 7, 7, 7);
+    }
+    out.u8(feature.body != 0);
+    if (feature.body != 0) {
+      out.i32(1);
+      body();
+    }
+    no_lists(version >= 28 ? 4 : 2);
+    if (version >= 25 && version < 28) {
+      links(1);
+      no_lists(1);
+      links(1);
+      version >= 26 ? out.u8(7) : out.i32(55555);
+      links(version >= 26 ? 1 : 0);
+      out.link(version == 25 ? feature.made : -1);
+      links(1);
+    }
+    if (version < 26) links(1);
+    if (version >= 28) out.link(feature.made);
+    out.i32(feature.timestamp);
+    if (version >= 28) out.i32(55555, 55555, 55555, 55555, 55555, 55555);
+    if (version == 26 || version == 27) out.i32(55555);
+    if (version >= 25 && version < 28) out.i32(55555, 55555, 55555);
+    if (version < 25) out.i32(55555, 55555);
+    if (version < 25 || version == 26 || version == 27) out.link(feature.made);
+    if (version == 26 || version == 27) links(1);
+    if (version == 24) out.i32(55555, 55555);
+    version == 23 ? out.u16(44, feature.role, feature.status) : out.u16(feature.status, 44, feature.role);
+    if (version >= 28) out.u8(feature.is_tool);
+    return no_lists(version >= 26 ? 4 : version == 25 ? 3 : 2);
+  }
+
+  if (is_v15 || is_v16) {
+    if (version != 17) links(1);
+    out.link(feature.transforms);
+    if (version == 17) links(1);
+    links(1);
+    if (version != 17) links(1);
+    links(1);  // the second list of transforms
+    links(4);
+  } else {
+    links(2);
+    out.link(feature.first);
+    links(5);
+  }
+  out.u16(44);
+  links(2);
+  if (version >= 17) transforms();
+  if (version < 18) pairs();
+  if (version >= 18 && version < 21) out.u8(7);
+  if (version >= 21) {
+    out.u8(7, 7, 7);
+    out.i32(55555);
+    body();
+    out.u16(44);
+    out.i32(55555, 55555, 55555, 55555, 55555);
+    out.u16(44);
+  }
+  out.link(feature.made);
+  out.i32(feature.timestamp);
+  if (version >= 21) {
+    out.u16(feature.status, 44, feature.role);
+    return out.u8(7, 7);
+  }
+  if (version >= 17) out.i32(55555);
+  body();
+  if (is_v15) {
+    out.u16(feature.role, 44, 44, feature.status);
+  } else if (is_v16 && version != 17) {
+    out.i32(55555);
+    out.u16(44, feature.status, feature.role);
+  } else if (is_v16) {
+    out.u16(feature.status, 44, feature.role);
+  } else if (version == 17) {
+    release == "Unigraphics V17.0.1.1" ? out.u16(feature.status, 44, feature.role, 44)
+                                       : out.u16(44, 44, feature.role, feature.status);
+  } else {
+    if (version > 18) out.i32(55555);
+    pairs();
+    if (version > 18) out.u16(44);
+    out.u16(feature.role, feature.status);
+  }
+  out.u8(7, 7);
+  if (version == 18) out.u8(7, 7, 7);
+}
+
 inline record feature_record(const feature_values& feature) {
   return [=](record_builder& out) {
-    const bool is_nx4 = out.version() == 24;
-    const auto links = [&](int count) {
-      for (int i = 0; i < count; ++i) out.link(-1);
-    };
-    const auto no_lists = [&](int count) {
-      for (int i = 0; i < count; ++i) out.u8(0);
-    };
-    out.common_header();
+    const int version = out.version();
+    const int unused = version >= 28 ? 5 : version >= 26 ? 0 : version == 25 ? 2 : version >= 23 ? 3 : 4;
+    object_head head = {.areas = feature.areas};
+    if (!feature.name.empty()) head.areas.push_back(name_area(feature.name));
+    out.common_header(head);
     out.object_header(205);
     out.f64(0.5);
-    links(is_nx4 ? 3 : 5);
+    for (int i = 0; i < unused; ++i) out.link(-1);
     out.link(feature.transform);
     out.text(feature.type);
     out.class_index(feature.parameters);
-    out.u8(0);
+    if (version > 18) out.u8(0);
     feature.fields(out);
-
-    links(is_nx4 ? 10 : 9);
-    no_lists(4);
-    out.u8(feature.body != 0);
-    if (feature.body != 0) {
-      out.i32(1, feature.body, 0);
-      out.u16(6005);
-    }
-    no_lists(is_nx4 ? 2 : 4);
-    if (is_nx4) {
-      links(1);
-      out.i32(feature.timestamp, 55555, 55555);
-      links(1);
-      out.i32(55555, 55555);
-    } else {
-      links(1);
-      out.i32(feature.timestamp, 55555, 55555, 55555, 55555, 55555, 55555);
-    }
-    out.u16(0, 0, feature.role);
-    is_nx4 ? out.u8(7, 7) : out.u8(feature.is_tool, 7, 7, 7, 7);
+    write_shared_fields(out, feature);
   };
 }
 
 /// A body as features know it: by the number of its partition, or by a link.
-inline record body_reference(int partition, object_link body = {}) {
+inline record body_reference(int partition, object_link body = {}, object_link features = {}) {
   return [=](record_builder& out) {
     out.u16(1, 1);
     out.link(-1);
     out.link(-1);
     out.f64(0.5);
-    out.link(-1);
+    out.link(features);
     out.link(-1);
     out.link(body);
     out.i32(partition, 0);
@@ -76,18 +183,41 @@ inline record body_reference(int partition, object_link body = {}) {
   };
 }
 
-/// A face as features know it.
-inline record face_reference(object_link face) {
+/// A face as features know it: the one that made it has a key for it, as long as it is in use.
+inline record face_reference(object_link face, object_link feature = {}, int key = 1, int is_used = 1) {
   return [=](record_builder& out) {
     out.u16(1, 1);
     out.link(-1);
     out.link(-1);
     out.optional_values();
     out.i32(0);
-    out.link(-1);
-    out.i32(1);
+    out.link(feature);
+    out.i32(key);
     out.link(face);
-    out.i32(55555, 1);
+    out.i32(55555, is_used);
+    out.u16(0);
+  };
+}
+
+/// An edge, with the features and keys of the faces beside it.
+struct edge_reference_values {
+  object_link edge;
+  object_link features[2];
+  int keys[2];
+  int is_used = 1;
+  std::vector<optional_value> values = {};
+};
+inline record edge_reference(const edge_reference_values& edge) {
+  return [=](record_builder& out) {
+    out.u16(1, 1);
+    out.link(-1);
+    out.link(-1);
+    out.optional_values(edge.values);
+    out.i32(0);
+    for (const object_link& feature : edge.features) out.link(feature);
+    out.i32(edge.keys[0], edge.keys[1]);
+    out.link(edge.edge);
+    out.i32(55555, edge.is_used);
     out.u16(0);
   };
 }
@@ -95,7 +225,7 @@ inline record face_reference(object_link face) {
 inline record length_record(const std::string& name, double value) {
   return [=](record_builder& out) {
     out.u16(5, 6);
-    out.text(name);
+    name.empty() ? out.no_text() : out.text(name);
     out.text("2*" + name);
     out.tag(-1);
     out.u8(1);
@@ -143,8 +273,12 @@ inline void add_feature_classes(part_builder& part, std::initializer_list<std::s
   set_class(part, "UGS::BREF", "UGS::CM_object");
   set_class(part, "UGS::CM_reference", "UGS::CM_object", 18);
   set_class(part, "UGS::FACE_REFERENCE", "UGS::CM_reference", 18);
-  set_class(part, "UGS::FEATURE_RECORD", "UGS::RM_entity", 24);
+  set_class(part, "UGS::EDGE_REFERENCE", "UGS::CM_reference", 18);
+  const int version = part.values().version;
+  const int layout = version >= 28 ? 24 : version >= 26 ? 21 : version == 25 ? 14 : version >= 21 ? 8 : 70;
+  set_class(part, "UGS::FEATURE_RECORD", "UGS::RM_entity", layout);
   set_class(part, "UGS::FEATURE_PARMS", "UGS::OM::SubObject", 28);
+  set_class(part, "UGS::SLAVE_FEATURE", "UGS::OM::SubObject", 20);
   for (const std::string_view name : parameters) set_class(part, name, "UGS::FEATURE_PARMS");
 }
 

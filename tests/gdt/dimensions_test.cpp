@@ -138,5 +138,246 @@ TEST(dimensions, of_ordinates_tell_whether_zero_has_a_text) {
   }
 }
 
+TEST(dimensions, are_anchored_where_their_record_says) {
+  const struct {
+    int version;
+    int layout_of_point;  // 0: that of the release
+  } cases[] = {{16, 2}, {17, 2}, {17, 3}, {18, 0}, {19, 0}, {22, 0},
+               {23, 0}, {25, 0}, {27, 0}, {28, 0}, {35, 0}, {49, 0}};
+  for (const auto& [version, layout] : cases) {
+    SCOPED_TRACE(version);
+    tolerance_part made({.version = version});
+    if (layout > 0) made.builder().main().class_named("UGS::ANN_BASE").version = layout;
+    made.add("UGS::DIM_HORIZ", "dimension", [&](record_builder& out) { made.dimension(out, {.subtype = 1}, 2.5); });
+    const opened_part part(made.build());
+    ASSERT_TRUE(part);
+    UG_DIMENSION* dimension = dimension_of(part);
+    ASSERT_TRUE(dimension);
+    std::uint32_t kind = 0;
+    UG_DIMENSION_DATA data = {};
+    EXPECT_EQ(dimension->GetData(kind, data), KELMUG_OK);
+    EXPECT_EQ((triple{data.point[0], data.point[1], data.point[2]}), (triple{1.25, 2.25, 3.25}));
+    double value = 7;
+    EXPECT_EQ(dimension->GetValue(value), version < 19 ? KELMUG_VERSION_NOT_SUPPORTED : KELMUG_OK);
+    EXPECT_EQ(value, version < 19 ? 0 : 2.5);
+  }
+}
+
+/// Places a text, with ten numbers from 0.25 on.
+record_area text_area_of(const tolerance_part& made, const std::string& text, int kind) {
+  return nested_area(1, "UGS::TXTBL", [&made, text, kind](record_builder& block) {
+    for (int i = 0; i < 10; ++i) block.f64(i + 0.25);
+    made.link(block, text);
+    block.version() >= 29 ? block.i32(kind, 12, 13, 14, 15) : block.i32(13, 14, 15, kind, 12);
+  });
+}
+
+TEST(dimensions, lie_in_their_plane) {
+  for (const int version : {28, 30, 34}) {
+    SCOPED_TRACE(version);
+    tolerance_part made({.version = version});
+    made.add("UGS::MATRIX", "plane", matrix_record({0, 1, 0}, {1, 0, 0}));
+    made.add("UGS::ASSOC_annotation_point", "anchor", [](record_builder& out) {
+      out.u16(5, 6);
+      out.tag(3);
+      out.tag(4);
+      out.f64(1, 2, 3);
+      out.tag(5);
+    });
+    made.add("UGS::ANN_TEXT_dim_or_main_text", "text", text_of_dimension("12.5\x03"));
+    made.add("UGS::ANN_TEXT_dim_dual_text", "second text", text_of_dimension("0.5\x03"));
+    made.add("UGS::ANN_LINE_extension_line2", "line", [](record_builder& out) {
+      const object_head head = {.subtype = 1, .areas = {double_area(1, {1, 2, 3, 4})}};
+      out.common_header(head);
+      out.object_header(42, head);
+    });
+    made.add("UGS::DIM_HORIZ", "dimension", [&](record_builder& out) {
+      const record_area parameters = nested_area(1, "UGS::PBDIMR", [](record_builder& block) {
+        for (int i = 0; i < 14; ++i) block.f64(i + 0.25);
+        std::vector<int> codes(34);
+        codes[2] = 4, codes[8] = 32, codes[10] = 1;
+        for (const int value : codes) block.i32(value);
+      });
+      std::vector<int> styles(18);
+      for (int i = 0; i < 18; ++i) styles[static_cast<std::size_t>(i)] = i + 1;
+      const optional_value extension = {"UGS::OM::OptDoubleValues", "UGS::Annot::BaseDimension", "secondary_extline1",
+                                        [](record_builder& value) {
+                                          value.u8(1);
+                                          value.i32(12);
+                                          for (int i = 0; i < 12; ++i) value.f64(i);
+                                        }};
+      object_head head = {.subtype = 1, .areas = made.in_plane("plane"), .values = {extension}};
+      head.areas.push_back(int_area(2, styles));
+      // What stands last is read first.
+      head.areas.push_back(parameters);
+      head.areas.push_back(text_area_of(made, "second text", 62));
+      head.areas.push_back(text_area_of(made, "text", 5));
+      head.areas.push_back(nested_area(1, "UGS::LINEBK", [&](record_builder& block) {
+        made.link(block, "line");
+        block.i32(7, 8);
+      }));
+      made.dimension(out, head, 2.5, {.point = "anchor"});
+    });
+    const opened_part part(made.build());
+    ASSERT_TRUE(part);
+    UG_DIMENSION* dimension = dimension_of(part);
+    ASSERT_TRUE(dimension);
+    std::uint32_t kind = 0;
+    UG_DIMENSION_DATA stored = {}, placed = {};
+    EXPECT_EQ(dimension->GetData(kind, stored), KELMUG_OK);
+    EXPECT_EQ(dimension->GetDataCopy(kind, placed), KELMUG_OK);
+    EXPECT_EQ((triple{stored.point[0], stored.point[1], stored.point[2]}), (triple{1, 2, 3}));
+    EXPECT_EQ((triple{placed.point[0], placed.point[1], placed.point[2]}), (triple{2, 1, -3}));
+    EXPECT_EQ(stored.color_indexes[5], 16);
+    EXPECT_EQ(stored.font_codes[1], 5);
+    EXPECT_EQ(stored.width_codes[0], 2);
+    ASSERT_EQ(stored.text_count, 2);
+    ASSERT_EQ(placed.text_count, 2);
+    for (int i = 0; i < 2; ++i) {
+      const UG_TEXT_BLOCK& text = placed.texts[i];
+      EXPECT_EQ(text.kind, i == 0 ? 5 : 6);
+      EXPECT_EQ(text.anchor, 7);
+      EXPECT_EQ((triple{text.size, text.angle, text.width}), (triple{3.25, 2.25, 4.25}));
+      EXPECT_EQ((triple{text.origin[0], text.origin[1], text.origin[2]}), (triple{0.25, 1.25, -3}));
+      EXPECT_EQ((triple{text.model_origin[0], text.model_origin[1], text.model_origin[2]}), (triple{1.25, 0.25, 3}));
+      ASSERT_EQ(text.line_count, 1);
+      EXPECT_STREQ(text.lines[0].text, i == 0 ? "12.5\x03" : "0.5\x03");
+      EXPECT_EQ(stored.texts[i].origin[2], 0);
+    }
+    ASSERT_TRUE(stored.lines && placed.lines);
+    EXPECT_EQ(stored.lines->line_count, 1);
+    ASSERT_EQ(placed.lines->line_count, 2);
+    const UG_POLYLINE* lines = placed.lines->lines;
+    EXPECT_EQ(lines[0].kind, UG_POLYLINE_EXTENSION_2);
+    EXPECT_EQ((std::vector<double>(lines[0].points, lines[0].points + 6)), (std::vector<double>{1, 2, -3, 3, 4, -3}));
+    EXPECT_EQ(lines[1].kind, UG_POLYLINE_SECOND_EXTENSION);
+    EXPECT_EQ(lines[1].segment_count, 2);
+    EXPECT_EQ(lines[1].points[11], 11);
+    UG_DIMENSION_PREFERENCES* preferences = nullptr;
+    EXPECT_EQ(dimension->GetPreferences(preferences), KELMUG_OK);
+    UG_DIMENSION_OPTIONAL_PREFERENCES* second_unit = nullptr;
+    preferences->GetOptionalBlock(second_unit);
+    ASSERT_TRUE(second_unit);
+    EXPECT_EQ(second_unit->values[0], 1);
+    EXPECT_EQ(second_unit->values[3], 6);
+    EXPECT_EQ(second_unit->values[4], 2);
+    EXPECT_EQ(second_unit->upper, 8.25);
+  }
+}
+
+TEST(dimensions, have_texts_that_users_put_together) {
+  for (const int version : {34, 48}) {
+    SCOPED_TRACE(version);
+    tolerance_part made({.version = version, .format = {.packed = true}});
+    const auto add_text = [&](const std::string& kind, const std::string& name, const record& fields) {
+      made.add("UGS::Annot::" + kind, name, [=](record_builder& out) {
+        out.u16(5, 6);
+        for (int i = 0; i < 5; ++i) out.f64(i + 0.5);
+        fields(out);
+      });
+    };
+    const auto add_list = [&](const std::string& kind, const std::string& name, const names& members) {
+      add_text(kind, name, [&made, members](record_builder& out) {
+        out.f64(5.5, 6.5);
+        made.links(out, members);
+        out.u8(7);
+      });
+    };
+    made.add("UGS::ANN_TEXT_dim_or_main_text", "text", text_of_dimension("12.5\x03"));
+    made.add("UGS::Annot::TextElement", "element", [&](record_builder& out) {
+      out.u16(5, 6);
+      for (int i = 0; i < 20; ++i) out.f64(i + 0.25);
+      out.f64(55555);
+      out.class_index("UGS::Annot::SimpleTextContent");
+      out.u8(1);
+      out.i32(1);
+      out.text("TYP");
+      out.no_list();
+      out.u16(1, 2, 3, 4);
+      out.u8(7);
+    });
+    for (const std::string name : {"element", ""}) {
+      add_text("SimpleText", "simple " + name, [&made, name](record_builder& out) { made.link(out, name); });
+    }
+    const std::pair<const char*, names> elements[] = {{"behind", {"other", "simple element", "simple "}},
+                                                      {"before", {"simple ", "other", ""}}};
+    for (const auto& [name, parts] : elements) {
+      add_text("DimensionObjectText", std::string("parts ") + name, [&made, parts = parts](record_builder& out) {
+        for (const std::string& part : parts) made.link(out, part);
+      });
+      add_text("CalloutDimObjElementText", name, [&made, name = std::string(name)](record_builder& out) {
+        made.link(out, "parts " + name);
+        out.u8(7, name == "before");
+      });
+    }
+    add_list("TextLine", "first line", {"behind"});
+    add_list("TextLine", "second line", {"before"});
+    add_list("TextParagraph", "paragraph", {"first line", "99.5", "second line"});
+    add_text("CalloutDimObjText", "callout", [&](record_builder& out) { made.link(out, "paragraph"); });
+    made.add("UGS::DIM_HORIZ", "other", [&](record_builder& out) {
+      made.dimension(out, {.subtype = 1, .areas = {text_area_of(made, "text", 3), text_area_of(made, "text", 5)}}, 2.5);
+    });
+    made.add("UGS::DIM_HORIZ", "dimension", [&](record_builder& out) {
+      made.dimension(out, {.subtype = 1, .areas = {text_area_of(made, "text", 3)}}, 2.5, {.callout = "callout"});
+    });
+    const opened_part part(made.build());
+    ASSERT_TRUE(part);
+    UG_ITERATOR* dimensions = part.entities(UG_TYPE_DIMENSION);
+    ASSERT_EQ(dimensions->GetCount(), 2);
+    UG_DIMENSION* dimension = UG_DIMENSION::cast(dimensions->GetItem(1));
+    std::uint32_t count = 0;
+    EXPECT_EQ(dimension->GetTextCount(count), KELMUG_OK);
+    ASSERT_EQ(count, 2);
+    UG_DIMENSION_TEXT* text = nullptr;
+    EXPECT_EQ(dimension->GetText(2, text), KELMUG_INVALID_PARAMETER);
+
+    ASSERT_EQ(dimension->GetText(0, text), KELMUG_OK);
+    EXPECT_EQ(text->kind, 21);
+    EXPECT_EQ(text->flag, 0);
+    ASSERT_EQ(text->block_count, 4);
+    const int kinds[] = {5, 3, 100, 101};
+    for (int i = 0; i < 4; ++i) EXPECT_EQ(text->blocks[i].kind, kinds[i]) << i;
+    const UG_TEXT_BLOCK& written = text->blocks[2];
+    ASSERT_EQ(written.line_count, 1);
+    EXPECT_STREQ(written.lines[0].text, "TYP");
+    EXPECT_EQ((triple{written.origin[0], written.origin[1], written.origin[2]}), (triple{14.25, 15.25, 16.25}));
+    EXPECT_EQ((triple{written.size, written.angle, written.width}), (triple{3.25, 4.25, 0}));
+    EXPECT_EQ((triple{written.height, written.parameters[0], written.parameters[1]}), (triple{18.25, 19.25, 7.25}));
+    const UG_TEXT_BLOCK& empty = text->blocks[3];
+    EXPECT_EQ(empty.line_count, 0);
+    EXPECT_EQ((triple{empty.size, empty.angle, empty.height}), (triple{3.25, 0, 0}));
+
+    ASSERT_EQ(dimension->GetText(1, text), KELMUG_OK);
+    EXPECT_EQ(text->flag, 1);
+    ASSERT_EQ(text->block_count, 3);
+    EXPECT_EQ(text->blocks[0].kind, -1);
+  }
+}
+
+TEST(dimensions, are_read_whatever_their_annotations_lead_to) {
+  tolerance_part made({.version = 34});
+  constexpr int last = 40;
+  for (int i = 0; i <= last; ++i) {
+    const std::string own = std::to_string(i), next = std::to_string(i == last ? 0 : i + 1);
+    made.add("UGS::ANN_NOTE", "note " + own, [&made, own](record_builder& out) {
+      made.annotation_head(out, 25, {}, {.association = "association " + own});
+    });
+    made.add("UGS::Annot::DraftPointAssociativity", "way " + own, [&made, next](record_builder& out) {
+      out.no_class();
+      out.u8(7);
+      made.link(out, "note " + next);
+    });
+    made.add("UGS::Annot::Association", "association " + own,
+             [&made, own](record_builder& out) { made.links(out, names(8, "way " + own)); });
+  }
+  made.add("UGS::DIM_HORIZ", "dimension",
+           [&](record_builder& out) { made.dimension(out, {.subtype = 1}, 2.5, {.association = "association 0"}); });
+  const opened_part part(made.build());
+  ASSERT_TRUE(part);
+  double value = 0;
+  EXPECT_EQ(dimension_of(part)->GetValue(value), KELMUG_OK);
+  EXPECT_EQ(value, 2.5);
+}
+
 }  // namespace
 }  // namespace kelmug::test

@@ -66,6 +66,7 @@ struct referenced_datum {
   std::string datum = {};
   std::optional<names> conditions = {};
   std::optional<names> members = {};
+  bool exists = true;
 };
 
 /// One row of a control frame.
@@ -87,6 +88,22 @@ struct annotation_links {
   std::optional<names> leaders = {};
   std::string callout = {};  // texts around a dimension
 };
+
+/// A text that a dimension draws.
+inline record text_of_dimension(const std::string& text) {
+  return [text](record_builder& out) {
+    const object_head head = {.subtype = 3, .areas = {nested_area(1, "UGS::EDTEXT", [text](record_builder& line) {
+                                              line.text(text);
+                                              line.i32(5);
+                                            })}};
+    out.common_header(head);
+    out.object_header(42, head);
+    out.u16(1, 2);
+    out.u8(3);
+    for (int i = 0; i < 10; ++i) out.f32(1.25);
+    out.u8(7, 8);
+  };
+}
 
 /// Objects that link to each other by name, whichever comes first.
 class tolerance_part {
@@ -214,7 +231,7 @@ class tolerance_part {
       out.u16(555, 666);
     }
     if (layout >= 89) other_links(out, 1);
-    for (int count = layout < 34 ? 2 : layout < 51 ? 6 : 7; count > 0; --count) out.f32(1.25);
+    for (int i = 0; i < (layout < 34 ? 2 : layout < 51 ? 6 : 7); ++i) out.f32(i + 0.25);
     // A number stands before, between or behind links.
     const int links_before = layout < 26 ? 1 : layout < 34 ? 0 : layout < 39 ? 2 : layout < 46 ? 1 : 0;
     const int all_links = layout < 26 ? 1 : 2;
@@ -229,15 +246,21 @@ class tolerance_part {
     if (layout >= 90 && layout != 94) out.u8(11);
   }
 
-  /// What all dimensions have, whether they measure something or not. The last bytes are marks.
-  void dimension_head(record_builder& out, const object_head& head, const annotation_links& to) const {
-    annotation_head(out, 26, head, to);
-    const int base = out.layout("UGS::ANN_BASE"), layout = out.layout("UGS::Annot::BaseDimension");
+  /// What annotations and dimensions have in common.
+  void base_head(record_builder& out, int type, const object_head& head, const annotation_links& to) const {
+    annotation_head(out, type, head, to);
+    const int base = out.layout("UGS::ANN_BASE");
     if (base >= 5) out.f64(1.25, 2.25, 3.25);
-    other_links(out, 1);
+    base >= 3 ? other_links(out, 1) : out.f32(5.25, 6.25, 7.25, 8.25);
     if (base < 5) out.f32(1.25, 2.25, 3.25);
     out.f32(1.25, 2.25, 3.25, 4.25);
     out.u8(7, 8);
+  }
+
+  /// What all dimensions have, whether they measure something or not. The last bytes are marks.
+  void dimension_head(record_builder& out, const object_head& head, const annotation_links& to) const {
+    base_head(out, 26, head, to);
+    const int layout = out.layout("UGS::Annot::BaseDimension");
     if (layout >= 30) out.f64(1.25);
     if (layout >= 41) out.f64(1.25, 2.25, 3.25);
     out.u16(555, 666);
@@ -331,7 +354,7 @@ class tolerance_part {
     add("UGS::ANNOT_label", "label " + text, [=](record_builder& out) {
       out.text(text);
       other_links(out, 1);
-      if (out.layout("UGS::ANNOT_label") >= 87) out.u8(7);
+      if (out.layout("UGS::ANNOT_label") >= 60) out.u8(7);
     });
   }
 
@@ -349,9 +372,9 @@ class tolerance_part {
   }
 
   /// Texts that a user added to a control frame.
-  void add_appended_text(const std::string& name, const names& texts) {
+  void add_appended_text(const std::string& name, const names& texts, const annotation_links& to = {}) {
     add("UGS::NOTE_appended_text", name, [=, this](record_builder& out) {
-      annotation_head(out, 247, {}, {});
+      annotation_head(out, 247, {}, to);
       appended_lines(out, texts);
       out.u16(555);
     });
@@ -395,6 +418,10 @@ class tolerance_part {
       head(out, 159, {.head = {.areas = {name_area(name)}}});
       out.text("55555");
       for (const referenced_datum& from : datums) {
+        if (!from.exists) {
+          out.no_class();
+          continue;
+        }
         out.class_index("UGS::TOL_FEAT_datum_ref");
         link(out, from.datum);
         links(out, from.conditions);
@@ -418,14 +445,18 @@ class tolerance_part {
   }
 
   /// A control frame that an instance shows: its rows aren't spelled out.
-  void add_shown_frame(const std::string& name, int characteristic, const frame_row& from, const annotation_links& to) {
+  void add_shown_frame(const std::string& name, int characteristic, const std::vector<frame_row>& rows,
+                       const annotation_links& to, const names& texts = {"", "", "", ""},
+                       const object_head& shown = {}) {
     add("UGS::FCF", name, [=, this](record_builder& out) {
-      annotation_head(out, 254, {.subtype = characteristic}, to);
+      object_head head = shown;
+      head.subtype = characteristic;
+      annotation_head(out, 254, head, to);
       out.u16(555, 1);
-      for (int text = 0; text < 4; ++text) out.link(-1);
+      for (const std::string& text : texts) link(out, text);
       out.u8(7);
-      row(out, from, characteristic, true);
-      out.no_class();
+      for (const frame_row& from : rows) row(out, from, characteristic, &from == rows.data());
+      for (std::size_t i = rows.size(); i < 2; ++i) out.no_class();
       other_links(out, 1);
       out.u16(555);
       other_links(out, characteristic == 5 ? 2 : 1);
@@ -475,6 +506,15 @@ class tolerance_part {
     });
   }
 
+  /// Places a text in an annotation.
+  record_area area_of_text(const std::string& text) const {
+    return nested_area(1, "UGS::TXTBL", [=, this](record_builder& block) {
+      for (int i = 0; i < 10; ++i) block.f64(i + 0.25);
+      link(block, text);
+      block.i32(1, 2, 3, 4, 5);
+    });
+  }
+
   std::vector<record_area> in_plane(const std::string& matrix) const {
     if (matrix.empty()) return {};
     return {{"UGS::RM_one_link_record_area", 1, [=, this](record_builder& out) { link(out, matrix); }}};
@@ -491,17 +531,42 @@ class tolerance_part {
   }
 
   /// The dimension of a feature. `number` is as stored, in old files with another one beside it.
-  void add_dimension(const std::string& name, const std::string& kind, double number, const std::string& text = {}) {
-    add("UGS::TOL_FEAT_DIM_" + kind, name, [=, this](record_builder& out) {
-      object_head head;
-      if (!text.empty()) {
-        head.areas = {nested_area(1, "UGS::TXTBL", [=, this](record_builder& block) {
-          for (int i = 0; i < 10; ++i) block.f64(i + 0.25);
-          link(block, text);
-          block.i32(1, 2, 3, 4, 5);
-        })};
-      }
+  void add_dimension(const std::string& name, const std::string& kind, double number, const std::string& text = {},
+                     object_head head = {}) {
+    add("UGS::TOL_FEAT_DIM_" + kind, name, [=, this](record_builder& out) mutable {
+      if (!text.empty()) head.areas = {area_of_text(text)};
       dimension(out, head, number);
+    });
+  }
+
+  /// The symbol of a datum: an annotation with a text and an end.
+  void add_datum_symbol(const std::string& name, const std::string& text, const std::string& plane) {
+    add("UGS::ANN_IDSYM_datum", name, [=, this](record_builder& out) {
+      object_head head = {.areas = in_plane(plane)};
+      head.areas.push_back(int_area(2, {41, 42, 43, 44, 45, 46, 47, 48, 49}));
+      head.areas.push_back(area_of_text(text));
+      head.areas.push_back(nested_area(3, "UGS::ARWBLK", [](record_builder& end) {
+        end.f64(1, 2, 0, 0, 0.5, 0);
+        end.i32(2, 0, 1);
+      }));
+      base_head(out, 25, head, {});
+    });
+  }
+
+  /// A view, of the model if its kind is 7. What it shows can also name it.
+  void add_view(const std::string& name, const names& shown, int kind = 7) {
+    add("UGS::VIEW_base", name, [=, this](record_builder& out) {
+      std::vector<object_link> objects;
+      for (const std::string& each : shown) objects.push_back(number(each));
+      const object_head head = {.subtype = kind, .areas = {link_area(0x28016381, objects)}};
+      out.common_header(head);
+      out.object_header(60, head);
+      out.display_block(head);
+      for (int i = 0; i < 10; ++i) out.f64(i + 0.25);
+      out.no_list();
+      out.no_class();
+      out.u16(555, 666);
+      out.u8(7, 8);
     });
   }
 
@@ -583,10 +648,21 @@ class tolerance_part {
       set_parent(name, "UGS::ANNOT_annotation");
     }
     for (const char* name : {"UGS::Annot::ChainDimension", "UGS::DIM_CHAIN"}) set_parent(name, "UGS::ANNOT_annotation");
+    set_parent("UGS::ANN_IDSYM_datum", "UGS::ANN_BASE");
+    set_parent("UGS::VIEW_base", "UGS::RM_displayable_entity");
     set_parent("UGS::DIM_HORIZ", "UGS::Annot::MeasurementDimension");
     set_parent("UGS::Annot::VerticalOrdinateDimension", "UGS::Annot::BaseDimension");
     set_parent("UGS::Annot::OrdinateZeroTextObject", "UGS::OM::TaggedObject");
+    set_parent("UGS::ANN_NOTE", "UGS::ANNOT_annotation");
     set_parent("UGS::ANN_TEXT_dim_or_main_text", "UGS::ANN_SUBENT_text");
+    set_parent("UGS::ANN_TEXT_dim_dual_text", "UGS::ANN_SUBENT_text");
+    set_parent("UGS::Annot::Text", "UGS::OM::VersionedObject");
+    for (const char* text : {"CalloutDimObjText", "CalloutDimObjElementText", "TextParagraph", "TextLine",
+                             "DimensionObjectText", "SimpleText"}) {
+      set_parent(std::string("UGS::Annot::") + text, "UGS::Annot::Text");
+    }
+    set_parent("UGS::Annot::TextElement", "UGS::OM::VersionedObject");
+    part_.main().class_named("UGS::Annot::TextElement").version = version < 33 ? 2 : 3;
     set_parent("UGS::ANN_SUBENT_text", "UGS::ANN_SUBENT");
     if (version >= 28) {
       set_parent("UGS::Leader::Plain", "UGS::Leader::PlainBase");
@@ -595,6 +671,7 @@ class tolerance_part {
       set_parent("UGS::Leader::BaseLeaderOnExtension", "UGS::Leader::BaseExtension");
       set_parent("UGS::Leader::BaseExtension", "UGS::LEADER");
       set_parent("UGS::Annot::LeaderAssociativity", "UGS::Annot::BaseAssociativity");
+      set_parent("UGS::Annot::DraftPointAssociativity", "UGS::Annot::BaseAssociativity");
       set_parent("UGS::Annot::BaseAssociativity", "UGS::OM::TaggedObject");
       part_.main().class_named("UGS::Annot::BaseAssociativity").version = version < 29 ? 2 : 3;
       set_parent("UGS::Annot::Association", "UGS::OM::TaggedObject");

@@ -1,11 +1,12 @@
 // Geometric tolerances on their way from the file to a host.
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <cstdio>
+#include <iterator>
 #include <sstream>
 
-#include "gdt/tolerance_records.h"
-#include "geometry/body_records.h"
+#include "gdt/toleranced_plate.h"
 #include "support/opened_part.h"
 
 namespace kelmug::test {
@@ -25,29 +26,6 @@ std::vector<part_values> every_layout() {
 
 std::string name_of(const part_values& values) {
   return "version " + std::to_string(values.version) + (values.format.packed ? ", packed" : "");
-}
-
-/// Four faces, the symbols and the numbers that tests use.
-tolerance_part small_part(const part_values& values) {
-  tolerance_part part(values);
-  part.builder().add_area(20, 10, kernel_area{.main = transmit_data(words_of_parts, 100)}.bytes());
-  for (int i = 1; i <= 4; ++i) part.add("UGS::Solid::Face", "face " + std::to_string(i), face_record({.id = i}));
-  for (const char* digits : {"0.05", "-0.05", "0.01", "0.1", "0.25", "0.03", "0.5", "2", "10", "12.5", "30"}) {
-    part.add_number(digits);
-  }
-  for (const char* name : {"Diametral", "Spherical Diameter", "MMC", "LMC", "RFS", "Tangential", "Free State",
-                           "Statistical", "MMC Free State"}) {
-    part.add_symbol(name);
-  }
-  return part;
-}
-
-/// The body goes into the table of classes before the objects that tests add.
-void add_body(tolerance_part& part) {
-  part.add("UGS::Solid::Body", "body", [&](record_builder& out) {
-    body_record(
-        {.members = {part.number("face 1"), part.number("face 2"), part.number("face 3"), part.number("face 4")}})(out);
-  });
 }
 
 /// The object that the test's part calls so.
@@ -136,30 +114,6 @@ std::string strings_of(Interface& object, std::uint32_t which) {
   return join(all, ", ");
 }
 
-/// Datums A, B and C, each named by a feature on a face of its own, and what frames refer to.
-void add_datums(tolerance_part& part, const names& others_of_a = {}) {
-  for (const char* label : {"A", "B", "C"}) part.add_label(label);
-  for (const std::string label : {"A", "B", "C"}) {
-    part.add_datum(label, "UGS::TOL_FEAT_datum_ident_parms", [&part, label, others_of_a](record_builder& out) {
-      names features = {"feature " + label};
-      if (label == "A") features.insert(features.end(), others_of_a.begin(), others_of_a.end());
-      part.links(out, features);
-      out.class_index("UGS::ANNOT_label_user");
-      part.link(out, "label " + label);
-    });
-  }
-  part.add_reference_frame("ABC", {{.datum = "A"}, {.datum = "B"}, {.datum = "C"}});
-  part.add_reference_frame("only A", {{.datum = "A"}});
-  part.add_reference_frame("both", {{.conditions = names{"MMC"}, .members = names{"A", "B"}}});
-  part.add_reference_frame("modified", {{.datum = "A", .conditions = names{"LMC", "RFS", "Tangential"}},
-                                        {.datum = "C", .conditions = names{"", "MMC Free State"}, .members = names{}}});
-  int face = 0;
-  for (const std::string label : {"A", "B", "C"}) {
-    part.add_face_set("face of " + label, {"face " + std::to_string(++face)});
-    part.add_feature("feature " + label, {.faces = "face of " + label, .datums = names{label}});
-  }
-}
-
 /// What a control frame tells of each row.
 std::string describe(UG_GDT_FCF& frame) {
   std::ostringstream text;
@@ -243,15 +197,21 @@ TEST(tolerances, of_control_frames_have_texts_zones_and_datums) {
       out.tag(5);
     });
     add_datums(made);
+    made.add_reference_frame("no first", {{.exists = false}, {.datum = "B"}});
     const names diametral = {"Diametral", "MMC", "", "", ""};
     made.add_frame("position", 9,
                    {{.value = {"0.05"}, .symbols = diametral, .datums = "ABC"},
                     {.value = {"0.01", 3, true}, .symbols = diametral, .datums = "only A"}},
                    {.point = "anchor", .owner = "feature A", .leaders = names{}});
-    made.add_frame("flatness", 1, {{.zone = "UGS::TOL_implied_planar_zone", .value = {"0.1", 3}}});
-    made.add_frame("profile", 5,
-                   {{.zone = "UGS::TOL_general_offset_zone", .value = {"0.25"}, .datums = "modified"},
-                    {.zone = "UGS::TOL_implied_planar_zone", .value = {"0.1", 1}}});
+    made.add_frame("flatness", 1,
+                   {{.zone = "UGS::TOL_implied_planar_zone", .value = {"0.1", 3}, .datums = "no first"}});
+    made.add_frame(
+        "profile", 5,
+        {{.zone = "UGS::TOL_general_offset_zone",
+          .value = {"0.25"},
+          .symbols = {"", "", "", "Free State", ""},
+          .datums = "modified"},
+         {.zone = "UGS::TOL_implied_planar_zone", .value = {"0.1", 1}, .symbols = {"", "", "Statistical", "", ""}}});
     made.add_frame("everything", 7,
                    {{.zone = "UGS::TOL_spherical_zone",
                      .value = {"0.03"},
@@ -265,7 +225,7 @@ TEST(tolerances, of_control_frames_have_texts_zones_and_datums) {
                      .value = {"0.01"},
                      .symbols = {"", "MMC Free State", "", "", ""},
                      .basis = value_of("UGS::TOL_unit_basis_length", {{"10", 1}, {"2", 2}}, 0, false)}});
-    made.add_frame("unknown", 14, {{.value = {"2", 0}}});
+    made.add_frame("unknown", 14, {{.value = {"2", 0}, .symbols = {"", "", "", "", "Tangential"}}});
     const names frames = {"position", "flatness", "profile", "everything", "on a length", "unknown"};
     made.add_feature("frames", {.faces = "face of A", .frames = frames, .datums = names{"C"}});
     made.add_feature("no frames", {.frames = names{}});
@@ -275,8 +235,8 @@ TEST(tolerances, of_control_frames_have_texts_zones_and_datums) {
     auto* feature = find<UG_GDT_FEATURE>(part, made, UG_TYPE_GDT_FEATURE, "frames");
     ASSERT_TRUE(feature);
     EXPECT_EQ(texts_of(*feature),
-              "5 CPOS|DIA0.05(M)|A|B|C|; 5     DIA0.01(M)|A|; 5 FLT|0.1; 5 CSPF|0.25|A(T)|C|; 5     0.1; "
-              "5 PER|SDIA0.03(L)(F)<ST>(T)<P>30.0A-B(M)|; 5 STR|0.01; 5 2.0; 3 C");
+              "5 CPOS|DIA0.05(M)|A|B|C|; 5     DIA0.01(M)|A|; 5 FLT|0.1|B|; 5 CSPF|0.25(F)|A(T)|C|; 5     0.1<ST>; "
+              "5 PER|SDIA0.03(L)(F)<ST>(T)<P>30.0A-B(M)|; 5 STR|0.01; 5 2.0(T); 3 C");
     EXPECT_EQ(kinds_of(*feature), "5 3");
     EXPECT_EQ(ids_of(feature->GetLinkedObjects()), ids_of(made, frames));
     auto* without = find<UG_GDT_FEATURE>(part, made, UG_TYPE_GDT_FEATURE, "no frames");
@@ -290,10 +250,11 @@ TEST(tolerances, of_control_frames_have_texts_zones_and_datums) {
       const char* datums;
     } expected[] = {
         {"position", "9 | 1 0.05/2 0,  | 1 0.01/3 0, ", "ABC: A() B() C(); only A: A() - -"},
-        {"flatness", "1 | 0 0.1/3 4, ", ""},
-        {"profile", "5 | 0 0.25/2 4,  | 0 0.1/1 4, ", "modified: A(1 2 3) C(4 4) -"},
+        {"flatness", "1 | 0 0.1/3 4, ", "no first: - B() -"},
+        {"profile", "5 | 0 0.25/2 4, 0 | 0 0.1/1 4, 0 4", "modified: A(1 2 3) C(4 4) -"},
         {"everything", "7 | 2 0.03/2 1, 4 0 2 6 3 to 30/4 along -1 on 12.5 10 2 /1 3 up to 0.5/1", "both: none(0) - -"},
         {"on a length", "0 | 0 0.01/2 -1, 1 on 10 2 0 /1 2", ""},
+        {"unknown", "14 | 1 2/0 3, ", ""},
     };
     for (const auto& row : expected) {
       auto* frame = find<UG_GDT_FCF>(part, made, UG_TYPE_GDT_FCF, row.name);
@@ -348,49 +309,6 @@ std::string values_of(UG_GDT_FEATURE& feature, const tolerance_part& made) {
                         std::to_string(data.second_flag), std::to_string(data.third_flag)}));
   }
   return join(all, ", ");
-}
-
-/// What stands behind the values of some kinds of tolerances.
-record more_of(const tolerance_part& part, const std::string& kind) {
-  if (kind == "UGS::TOL_FEAT_opposed_line") {
-    return [&part](record_builder& out) {
-      out.u16(555);
-      out.u8(7, 1);
-      out.i32(2);
-      part.link(out, "edge");
-      part.other_list(out);  // only behind an edge
-      part.link(out, "face 1");
-    };
-  }
-  if (kind == "UGS::TOL_FEAT_opposed_point") {
-    return [&part](record_builder& out) {
-      out.class_index("UGS::TOL_FEAT_point");
-      part.other_links(out, 1);
-      out.u8(7);
-    };
-  }
-  if (kind == "UGS::TOL_FEAT_linear_dir_dim" || kind == "UGS::TOL_FEAT_angular_dir_dim") {
-    return [&part](record_builder& out) {
-      out.u16(555);
-      part.other_links(out, 1);
-      out.u16(666);
-    };
-  }
-  if (kind == "UGS::TOL_FEAT_limits_and_fits") {
-    return [](record_builder& out) {
-      out.text("H7");
-      out.text("g6");
-      out.u16(41, 42, 43);
-    };
-  }
-  if (kind == "UGS::TOL_FEAT_thread_tol") {
-    return [](record_builder& out) {
-      out.text("6g");
-      out.text("M8");
-      out.u8(51, 52, 53);
-    };
-  }
-  return {};
 }
 
 TEST(tolerances, of_every_kind_stand_in_features_and_beside_them) {
@@ -458,6 +376,7 @@ TEST(tolerances, of_every_kind_stand_in_features_and_beside_them) {
        {"14", "14 0.05  -0.05; ", "21: 0 0.05/2 -0.05/2 5 24, fit H7 g6 41 42 43 21: 0 0.05/2 -0.05/2 5 24"},
        {"14", "14 0.05  -0.05; ", "fit - g6 0 42 43 21: 0 0.05/2 -0.05/2 5 24"}},
       {"depth_tol", plus, minus, 5, {"", "", ""}, {"13", "13 0.05  -0.05; ", "depth 0 0.05/2 -0.05/2 5 24"}},
+      {"unknown", plus, minus, 5, {"", "", ""}, {"0", "0 0.05  -0.05; ", ""}},
       {"thread_tol", {}, {}, 0, {"15", "", "thread 6g M8 51 52 53"}, {"15", "", "thread 6g M8 51 52 53"}},
   };
   for (const part_values& values : every_layout()) {
@@ -503,7 +422,7 @@ TEST(tolerances, of_every_kind_stand_in_features_and_beside_them) {
                   row.kind != "depth_tol" && (std::string(expected[0]) == "6" || std::string(expected[0]) == "14"));
         EXPECT_EQ(feature->HasWallThickness(), row.kind == "wall_thickness");
         EXPECT_TRUE(feature->HasDatumReference());
-        if (row.kind == "depth_tol" && is_inside) continue;
+        if (!*expected[0]) continue;
         EXPECT_EQ(strings_of(*feature, 0), "before");
         EXPECT_EQ(strings_of(*feature, 1), "");
         EXPECT_EQ(strings_of(*feature, 2), "2X, before");
@@ -781,6 +700,12 @@ TEST(tolerances, belong_to_features_of_faces) {
     made.add_feature("master 2", from_master("", 88888));
     made.add_feature("master 3", from_master("two sides", 0));
     made.add_feature("master 4", from_master("both", 0));
+    const std::string length = "UGS::TOL_FEAT_linear_dir_dim";
+    for (const auto& [name, on_which] :
+         {std::pair("distance", "two sides"), std::pair("nothing to measure", "first")}) {
+      made.add_feature(
+          name, {.faces = on_which, .tolerance = {.kind = length, .first = {"0.05"}, .more = more_of(made, length)}});
+    }
     const opened_part part(made.build());
     ASSERT_TRUE(part);
     const auto feature_called = [&](const std::string& name) {
@@ -843,9 +768,18 @@ TEST(tolerances, belong_to_features_of_faces) {
     ASSERT_TRUE(bodies && bodies->GetCount() == 1);
     UG_ITERATOR* faces = UG_BODY::cast(bodies->GetItem(0))->GetFaces();
     ASSERT_EQ(faces->GetCount(), 4);
-    UG_ITERATOR* of_face = nullptr;
-    EXPECT_EQ(UG_FACE::cast(faces->GetItem(3))->GetToleranceFeatures(of_face), KELMUG_OK);
-    EXPECT_EQ(ids_of(of_face), ids_of(made, {"master 4", "pattern", "faces of all"}));
+    const names on_second = {"hole", "master 3"};
+    const names on_faces[] = {{"hole", "child", "master 1", "master 3", "master 4", "distance", "nothing to measure",
+                               "pattern", "own faces", "faces of all"},
+                              on_second,
+                              on_second,
+                              {"master 4", "pattern", "faces of all"}};
+    for (std::int32_t i = 0; i < 4; ++i) {
+      UG_ITERATOR* of_face = nullptr;
+      EXPECT_EQ(UG_FACE::cast(faces->GetItem(i))->GetToleranceFeatures(of_face), KELMUG_OK);
+      EXPECT_EQ(ids_of(of_face), ids_of(made, on_faces[i])) << i;
+    }
+    EXPECT_EQ(values_of(*feature_called("nothing to measure"), made), "0: 0 0/0 0/0 22 0, length 0: 0 0/0 0/0 22 0");
   }
 }
 
@@ -893,25 +827,18 @@ std::string shown_by(UG_GDT_FEATURE& feature) {
       text += " text";
       for (std::int32_t line = 0; line < block.line_count; ++line) text += " '" + text_of(block.lines[line].text) + "'";
     }
+    for (std::int32_t k = 0; k < data[i].terminator_count; ++k)
+      text += " end " + point_of(data[i].terminators[k].position);
+    if (data[i].terminator_count > 0) {
+      text += " drawn in";
+      for (int k : {0, 1})
+        text += " " + ids_of(1, data[i].color_indexes + k) + " " + ids_of(1, data[i].font_codes + k) + " " +
+                ids_of(1, data[i].width_codes + k);
+    }
     all.push_back(text);
   }
   KELMUG::DeleteMemory(data);
   return join(all, ", ");
-}
-
-record text_of_dimension(const std::string& text) {
-  return [text](record_builder& out) {
-    const object_head head = {.subtype = 3, .areas = {nested_area(1, "UGS::EDTEXT", [text](record_builder& line) {
-                                              line.text(text);
-                                              line.i32(5);
-                                            })}};
-    out.common_header(head);
-    out.object_header(42, head);
-    out.u16(1, 2);
-    out.u8(3);
-    for (int i = 0; i < 10; ++i) out.f32(1.25);
-    out.u8(7, 8);
-  };
 }
 
 TEST(tolerances, have_the_values_of_dimensions_that_show_them) {
@@ -928,11 +855,14 @@ TEST(tolerances, have_the_values_of_dimensions_that_show_them) {
     add_datums(made);
     const auto add = [&](const std::string& name, const std::string& kind, const names& dimensions,
                          const std::optional<names>& others = {}) {
-      made.add("UGS::TOL_FEAT_tolerance_instance", "instance of " + name, [&made, dimensions](record_builder& out) {
-        made.annotation_head(out, 248, {.layer = 7, .areas = made.in_plane("plane")}, {});
-        out.u16(555);
-        made.links(out, dimensions);
-      });
+      made.add("UGS::TOL_FEAT_tolerance_instance", "instance of " + name,
+               [&made, name, dimensions](record_builder& out) {
+                 object_head head = {.layer = 7, .areas = made.in_plane("plane")};
+                 if (name == "hidden") head.areas.push_back(one_link_area(2, made.number("sheet")));
+                 made.annotation_head(out, 248, head, {});
+                 out.u16(555);
+                 made.links(out, dimensions);
+               });
       const std::string class_name = "UGS::TOL_FEAT_" + kind;
       made.add_feature(name, {.tolerance = {.kind = class_name, .first = {"0.05"}, .more = more_of(made, class_name)},
                               .tolerances = others,
@@ -940,7 +870,9 @@ TEST(tolerances, have_the_values_of_dimensions_that_show_them) {
                               .datums = names{"C"}});
     };
     made.add_tolerance("depth", {.kind = "UGS::TOL_FEAT_depth_tol", .first = {"0.1", 1}});
+    made.add_view("sheet", {}, 10);
     add("two", "tol_of_size", {"first", "second"});
+    add("hidden", "tol_of_size", {"first", "second"});
     add("deep", "tol_of_size", {"first", "second"}, names{"depth"});
     add("fit", "limits_and_fits", {"second"});
     add("thread", "thread_tol", {"first", "second"});
@@ -954,6 +886,7 @@ TEST(tolerances, have_the_values_of_dimensions_that_show_them) {
     const std::string plain = " 0.05/2 0.05/2 22 24";
     const std::pair<const char*, std::string> expected[] = {
         {"two", "21: 4.5" + plain},
+        {"hidden", "21: 4.5" + plain},
         {"deep", "21: 4.5" + plain + ", depth 6.5 0.1/1 0.1/1 22 24"},
         {"fit", "21: 6.5" + plain + ", fit H7 g6 41 42 43 21: 6.5" + plain},
         {"thread", "thread 6g M8 51 52 53"},
@@ -967,6 +900,7 @@ TEST(tolerances, have_the_values_of_dimensions_that_show_them) {
       EXPECT_EQ(values_of(*feature, made), value) << name;
     }
     EXPECT_EQ(texts_of(*feature_called("thread")), "15 12.5  ; 15 ; 3 C");
+    EXPECT_EQ(shown_by(*feature_called("hidden")), "");
     EXPECT_EQ(shown_by(*feature_called("two")), "plane 0 1 0 layer 7 text '12.5\x03', plane 0 1 0 layer 7");
   }
 }
@@ -983,37 +917,10 @@ std::string leaders_of(UG_GDT_FEATURE& feature) {
 
 TEST(tolerances, are_shown_by_symbols_with_leaders) {
   for (const part_values& values : every_layout()) {
-    if (values.version == 26 || values.version == 27) continue;  // how these store leaders isn't known
+    if (!has_leaders(values.version)) continue;
     SCOPED_TRACE(name_of(values));
     tolerance_part made = small_part(values);
-    made.add("UGS::MATRIX", "plane", matrix_record({0, 1, 0}, {0, 0, 1}));
-    made.add("UGS::ASSOC_annotation_point", "anchor", [](record_builder& out) {
-      out.u16(5, 6);
-      out.tag(3);
-      out.tag(4);
-      out.f64(1, 2, 3);
-      out.tag(5);
-    });
-    made.add_text_data("text");
-    made.add_leader("placed", "plane");
-    made.add_leader("loose", "");
-    if (values.version >= 28) {
-      for (const std::string name : {"placed", "loose"}) {
-        made.add("UGS::Annot::LeaderAssociativity", "end of " + name, [&made, name](record_builder& out) {
-          out.no_class();
-          if (out.version() >= 29) out.u8(7);
-          made.link(out, "reference to " + name);
-        });
-      }
-      made.add("UGS::Annot::Association", "ends", [&](record_builder& out) {
-        made.links(out, names{"end of placed", "plane", "end of loose"});
-      });
-    }
-    const annotation_links to = {.point = "anchor",
-                                 .owner = "plane",
-                                 .text = "text",
-                                 .association = values.version >= 28 ? "ends" : "",
-                                 .leaders = names{"reference to placed", "reference to loose"}};
+    const annotation_links to = add_place(made, values.version);
     add_datums(made);
     const auto add = [&](const std::string& name, const std::string& kind, const record& more) {
       made.add("UGS::TOL_FEAT_" + kind, name, [&made, to, more](record_builder& out) {
@@ -1039,7 +946,7 @@ TEST(tolerances, are_shown_by_symbols_with_leaders) {
       out.u16(555);
       made.links(out, names{"row"});
     });
-    made.add_shown_frame("row", 9, {.value = {"0.05"}, .symbols = {"Diametral", "MMC", "", "", ""}, .datums = "ABC"},
+    made.add_shown_frame("row", 9, {{.value = {"0.05"}, .symbols = {"Diametral", "MMC", "", "", ""}, .datums = "ABC"}},
                          {.point = "anchor", .owner = "tolerance", .text = "text"});
     for (const std::string name : {"target", "label", "tolerance"}) {
       made.add_feature("with " + name, {.frames = names{"row"}, .instances = names{name}, .datums = names{"C"}});
@@ -1065,6 +972,214 @@ TEST(tolerances, are_shown_by_symbols_with_leaders) {
     UG_GDT_DATUM_INFO label = {};
     EXPECT_EQ(find<UG_GDT_DATUM>(part, made, UG_TYPE_GDT_DATUM, "B")->GetInfo(label), KELMUG_OK);
     EXPECT_EQ(label.value, 77777u);
+  }
+}
+
+/// What a view shows: features by their names, all else by its type.
+std::string shown_in(UG_MODELING_VIEW* view, std::uint32_t filter) {
+  UG_ITERATOR* objects = nullptr;
+  if (!view || view->GetEntities(filter, objects) != KELMUG_OK) return "no view";
+  names all;
+  for (UG_ENTITY* object : *objects) {
+    UG_GDT_FEATURE* feature = UG_GDT_FEATURE::cast(object);
+    all.push_back(feature ? id_of(feature) : "type " + std::to_string(object->GetType()));
+  }
+  return join(all, ", ");
+}
+
+/// The answers of all operations that others don't repeat.
+std::string all_of(UG_GDT_FEATURE& feature, const tolerance_part& made) {
+  std::uint32_t code = 0;
+  EXPECT_EQ(feature.GetTypeCode(code), KELMUG_OK);
+  names marks = {"code " + std::to_string(code)};
+  const std::pair<const char*, bool> flags[] = {{"complex", feature.IsComplexFeature()},
+                                                {"part of complex", feature.IsComplexSubfeature()},
+                                                {"of master model", feature.HasMasterModelReference()},
+                                                {"numbered", feature.HasNumber()},
+                                                {"changed", feature.GetStateFlag()},
+                                                {"datum", feature.HasDatumReference()},
+                                                {"size", feature.HasSizeTolerance()},
+                                                {"dimension", feature.HasDirectedDimension()},
+                                                {"wall", feature.HasWallThickness()},
+                                                {"fit", feature.HasLimitsAndFits()},
+                                                {"depth", feature.HasDepthTolerance()}};
+  for (const auto& [name, is_set] : flags) {
+    if (is_set) marks.push_back(name);
+  }
+  return "\nitems " + kinds_of(feature) + "\ntexts " + texts_of(feature) + "\nvalues " + values_of(feature, made) +
+         "\ndefinition " + definition_of(feature, made) + "\nmarks " + join(marks, ", ") + "\nframes " +
+         ids_of(feature.GetLinkedObjects()) + " datums " + ids_of(feature.GetDatums()) + " parts " +
+         ids_of(feature.GetSubfeatures()) + " of " + id_of(feature.GetParentFeature()) + "\nshows " +
+         shown_by(feature) + "\nleaders " + leaders_of(feature);
+}
+
+TEST(tolerances, of_a_whole_part_belong_together) {
+  for (const part_values& values : every_layout()) {
+    SCOPED_TRACE(name_of(values));
+    tolerance_part made = small_part(values);
+    add_plate(made, values.version);
+    const opened_part part(made.build());
+    ASSERT_TRUE(part);
+    const auto feature_called = [&](const std::string& name) {
+      return find<UG_GDT_FEATURE>(part, made, UG_TYPE_GDT_FEATURE, name);
+    };
+
+    const std::string leaders = has_leaders(values.version) ? "2 3 1, 0 0 0" : "";
+    const std::pair<const char*, std::string> expected[] = {
+        {"holes",
+         "\nitems 5 6 15 13"
+         "\ntexts 5 CPOS|DIA0.05(M)|A|B|C|; 5     DIA0.01(M)|A|; 6 0.05  -0.05; 13 0.1  0.0; 15 12.5  ; 15 "
+         "\nvalues 21: 12.5 0.05/2 -0.05/2 22 24, depth 30 0.1/1 0.1/1 2 24, thread 6g M8 51 52 53"
+         "\ndefinition holes pattern on 4 (4) kind 0 0 keywords 7 15"
+         "\nmarks code 5, complex, size, depth"
+         "\nframes " +
+             ids_of(made, {"position"}) + " datums - parts " + ids_of(made, {"one hole"}) +
+             " of -"
+             "\nshows plane 0 1 0 layer 7 text '12.5\x03', plane 0 1 0 layer 7, plane 0 0 0 layer 1"
+             "\nleaders " +
+             leaders},
+        {"one hole",
+         "\nitems \ntexts \nvalues "
+         "\ndefinition one hole - on 4 (4) kind 0 0 keywords "
+         "\nmarks code 5, part of complex"
+         "\nframes - datums - parts - of holes\nshows \nleaders "},
+        {"second target",
+         "\nitems 0\ntexts 0 A2\nvalues "
+         "\ndefinition second target - on 1 (1) kind 0 0 keywords "
+         "\nmarks code 5, datum"
+         "\nframes - datums " +
+             ids_of(made, {"datum of second"}) + " parts - of -\nshows \nleaders "},
+        {"shown datum",
+         "\nitems 3\ntexts 3 B\nvalues "
+         "\ndefinition shown datum - on 2 (2) kind 0 0 keywords "
+         "\nmarks code 5, datum"
+         "\nframes - datums " +
+             ids_of(made, {"B"}) +
+             " parts - of -"
+             "\nshows plane 0 1 0 layer 8 text 'B' end 1 2 0 drawn in 41 42 42 2 1 2"
+             "\nleaders " +
+             leaders},
+    };
+    for (const auto& [name, answers] : expected) {
+      auto* feature = feature_called(name);
+      ASSERT_TRUE(feature) << name;
+      EXPECT_EQ(all_of(*feature, made), answers) << name;
+    }
+    EXPECT_EQ(targets_of(*feature_called("second target"), made, "datum of second"), "point 2: 4 5 6");
+    for (UG_ENTITY* datum : *part.entities(UG_TYPE_GDT_DATUM)) EXPECT_EQ(UG_GDT_FEATURE::cast(datum), nullptr);
+    UG_ITERATOR* of_face = nullptr;
+    EXPECT_EQ(UG_FACE::cast(UG_BODY::cast(part.entities(UG_TYPE_BODY)->GetItem(0))->GetFaces()->GetItem(0))
+                  ->GetToleranceFeatures(of_face),
+              KELMUG_OK);
+    EXPECT_EQ(ids_of(of_face), ids_of(made, {"feature A"}));  // not its targets
+
+    // The symbol of a datum names no view, and is in all; so are dimensions, but those of radii.
+    auto* front = find<UG_MODELING_VIEW>(part, made, UG_TYPE_MODELING_VIEW, "front");
+    auto* top = find<UG_MODELING_VIEW>(part, made, UG_TYPE_MODELING_VIEW, "top");
+    EXPECT_EQ(shown_in(front, UG_VIEW_GDT), "holes, feature B");
+    EXPECT_EQ(shown_in(top, UG_VIEW_GDT), "feature B");
+    EXPECT_EQ(shown_in(top, UG_VIEW_PMI), "type 25");
+    EXPECT_EQ(shown_in(top, UG_VIEW_ALL), "type 26, type 26, type 25, feature B");
+    std::uint32_t count = 0;
+    EXPECT_EQ(front->GetNumPmiObjects(count), KELMUG_OK);
+    EXPECT_EQ(count, 5u);
+    EXPECT_EQ(id_of(UG_GDT_FEATURE::cast(front->GetPmiObject(0))), "holes");
+  }
+}
+
+TEST(tolerances, are_rounded_and_written_with_few_digits) {
+  const struct {
+    const char* number;
+    int decimals;
+    const char *value, *text;
+  } cases[] = {{"0.05", 2, "0.05", "0.05"},          {"2", 0, "2", "2.0"},
+               {"-0.5", 1, "-0.5", "-0.5"},          {"0", 0, "0", "0.0"},
+               {"100.125", 3, "100.125", "100.125"}, {"1.0000004", 7, "1.0000004", "1.0"},
+               {"0.0125", 2, "0.01", "0.01"},        {"0.026", 2, "0.03", "0.03"},
+               {"-0.026", 2, "-0.03", "-0.03"},      {"1.06", 1, "1.1", "1.1"}};
+  tolerance_part made({.version = 34, .format = {.packed = true}});
+  for (const auto& row : cases) made.add_number(row.number);
+  for (const auto& row : cases) {
+    const rounded_value both = {row.number, row.decimals};
+    made.add_feature(std::string("of ") + row.number,
+                     {.tolerance = {.kind = "UGS::TOL_FEAT_tol_of_size", .first = both, .second = both}});
+  }
+  const opened_part part(made.build());
+  ASSERT_TRUE(part);
+  for (UG_ENTITY* object : *part.entities(UG_TYPE_GDT_FEATURE)) {
+    UG_GDT_FEATURE* feature = UG_GDT_FEATURE::cast(object);
+    const auto* row = std::find_if(std::begin(cases), std::end(cases), [&](const auto& each) {
+      return id_of(feature) == std::string("of ") + each.number;
+    });
+    ASSERT_NE(row, std::end(cases));
+    UG_GDT_TOLERANCE tolerance = {};
+    EXPECT_EQ(feature->GetToleranceValue(tolerance), KELMUG_OK);
+    EXPECT_EQ(number(tolerance.first.value), row->value);
+    EXPECT_EQ(texts_of(*feature), join({"6", row->text, "", row->text}));
+  }
+}
+
+/// The rows of a frame are drawn as one text; those that a user added have a place of their own.
+TEST(tolerances, are_drawn_in_rows) {
+  for (const part_values& values : every_layout()) {
+    SCOPED_TRACE(name_of(values));
+    tolerance_part made = small_part(values);
+    const annotation_links to = add_place(made, values.version);
+    made.add_text("2X");
+    made.add_text("all round");
+    made.add_appended_text("above", {"2X", "all round"}, {.point = "anchor", .text = "text"});
+    made.add_appended_text("below", {"2X"});
+    made.add_instance("shows rows", {"rows"});
+    annotation_links of_rows = to;
+    of_rows.owner = "shows rows";
+    const object_head on_left = {.display = 0x400100, .areas = made.in_plane("plane")};
+    made.add_shown_frame("rows", 9, {{.value = {"0.05"}}, {.value = {"0.01"}}}, of_rows, {"above", "", "", "below"},
+                         on_left);
+    made.add_feature("feature", {.frames = names{"rows"}, .instances = names{"shows rows"}});
+    const opened_part part(made.build());
+    ASSERT_TRUE(part);
+    std::int32_t count = 0;
+    UG_DIMENSION_DATA* data = nullptr;
+    auto* feature = find<UG_GDT_FEATURE>(part, made, UG_TYPE_GDT_FEATURE, "feature");
+    ASSERT_TRUE(feature);
+    EXPECT_EQ(feature->GetDimensionData(count, data), KELMUG_OK);
+    ASSERT_EQ(count, 1);
+    // Place, letters, width, height, first parameter, lines. The point 1 2 3 is at 2 3 1 in the plane.
+    const std::string side = values.version < 30 ? "2" : "1";
+    const std::string width = values.version == 19 || values.version == 25 ? "1.25" : "0.25";
+    const std::string expected[] = {"1 1 " + side + " at 2 -2.25 1 from 1 2 -2.25: 3.5 " + width + " 14 5.25 1",
+                                    "7 1 " + side + " at 2 -0.5 1 from 1 2 -0.5: 3.5 0 16 3.5 2",
+                                    "-1 -1 -1 at 0 0 1 from 1 0 0: 0 0 0 0 1"};
+    ASSERT_EQ(data[0].text_count, 3);
+    EXPECT_EQ(point_of(data[0].point), "2 3 1");
+    for (int i = 0; i < 3; ++i) {
+      const UG_TEXT_BLOCK& text = data[0].texts[i];
+      EXPECT_EQ(
+          join({std::to_string(text.kind), std::to_string(text.anchor), std::to_string(text.line_width), "at",
+                point_of(text.origin), "from", point_of(text.model_origin) + ":", number(text.size), number(text.width),
+                number(text.height), number(text.parameters[0]), std::to_string(text.line_count)}),
+          expected[i]);
+    }
+    KELMUG::DeleteMemory(data);
+  }
+}
+
+TEST(tolerances, have_dimensions_that_are_no_dimensions_of_drawings) {
+  const struct {
+    int status;
+    std::uint32_t values[2];
+  } cases[] = {{3, {1, 1}}, {0x2002, {0, 0}}, {0x2082, {0, 0}}, {0x2003, {0, 1}}, {0x0082, {0, 1}}};
+  for (const auto& row : cases) {
+    int kind = 0;
+    for (const char* name : {"cyl", "rad"}) {
+      tolerance_part made({.version = 34, .format = {.packed = true}});
+      made.add_dimension("dimension", name, 4.5, "", {.status = row.status});
+      const opened_part part(made.build());
+      ASSERT_TRUE(part);
+      UG_ITERATOR* dimensions = part.entities(UG_TYPE_DIMENSION);
+      EXPECT_EQ(dimensions->GetCount(), row.values[kind++]) << name << " " << row.status;
+      for (UG_ENTITY* dimension : *dimensions) EXPECT_EQ(UG_DIMENSION::cast(dimension), nullptr);
+    }
   }
 }
 

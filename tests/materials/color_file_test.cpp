@@ -38,6 +38,9 @@ TEST(color_file, gives_the_parts_of_a_color_that_it_has) {
            {material("<Value R=\"0.25\"/>"), 9, 9, 9},
            {material(parts).substr(0, 120), 9, 9, 9},
            {"no XML", 9, 9, 9},
+           // What it names isn't followed: an entity could be another file.
+           {"<!DOCTYPE material [<!ENTITY r SYSTEM \"/proc/version\">]>" + material(parts), 9, 9, 9},
+           {"<!DOCTYPE material SYSTEM \"/proc/version\">" + material("<value R=\"&r;\" G=\"&#48;.5\"/>"), 0, 0, 9},
            {"<a b", 9, 9, 9},
            {"", 9, 9, 9},
        }) {

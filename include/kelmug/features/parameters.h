@@ -127,7 +127,7 @@ struct UG_HOLE_PARAMETERS {
   double tip_angle;                ///< 0 for a flat end
   double taper_angle;              ///< of a tapered hole
   std::uint8_t is_depth_by_face;   ///< 1 when it ends at `depth_face`
-  UG_ENTITY* depth_face;           ///< cast to `UG_FACE`
+  UG_ENTITY* depth_face;           ///< cast to `UG_FACE`; null when that face is gone
   std::uint8_t is_face_missing;    ///< 1 when it ends at a face that the file doesn't name
   UG_FEATURE_PLACEMENT placement;
   std::uint32_t setting_code;              ///< as stored
@@ -198,7 +198,7 @@ struct UG_THREAD_PARAMETERS {
   std::uint32_t is_external;        ///< 0 for a hole, 1 for a shaft
   std::uint32_t flag3;              ///< as stored
   std::uint32_t is_full_length;     ///< 0 or 1
-  std::uint32_t starts;             ///< 1 for a usual thread
+  std::uint32_t starts;             ///< 1 for a usual symbolic thread; as stored for a detailed one
   const char* standard;             ///< as "Metric Coarse"
   const char* method;               ///< how it is made, as "Cut"
   const char* callout;              ///< as "M10_x_1.5"
@@ -371,7 +371,7 @@ enum UG_CHAMFER_KIND : std::uint32_t {
 
 /// Of `UG_FEATURE_CODE_CHAMFER`. A size without an expression stands here as text, like "0.000000".
 struct UG_CHAMFER_PARAMETERS {
-  std::uint32_t kind;  ///< `UG_CHAMFER_KIND`
+  std::uint32_t kind;  ///< `UG_CHAMFER_KIND`; of several sets that of the last one, with the names that stand first
   const char* first_offset;
   const char* second_offset;
   const char* angle;

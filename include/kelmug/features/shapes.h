@@ -24,7 +24,7 @@ struct UG_FEATURE_HOLE {
   virtual KELMUG_ERROR GetCounterboreDepth(UG_PART_EXPRESSION*& depth) = 0;
   virtual KELMUG_ERROR GetCountersinkDiameter(UG_PART_EXPRESSION*& diameter) = 0;
   virtual KELMUG_ERROR GetCountersinkAngle(UG_PART_EXPRESSION*& angle) = 0;
-  virtual KELMUG_ERROR GetTipAngle(UG_PART_EXPRESSION*& angle) = 0;  ///< 0 for a flat end
+  virtual KELMUG_ERROR GetTipAngle(UG_PART_EXPRESSION*& angle) = 0;  ///< 0 for a flat end; null for a tapered hole
   virtual KELMUG_ERROR GetTaperAngle(UG_PART_EXPRESSION*& angle) = 0;
   virtual KELMUG_ERROR GetDepthFace(UG_ENTITY*& face) = 0;                  ///< at which it ends; cast to `UG_FACE`
   virtual KELMUG_ERROR GetSettingCode(std::uint32_t& code) = 0;             ///< as stored
@@ -131,7 +131,7 @@ struct UG_FEATURE_THREAD {
   virtual KELMUG_ERROR GetRole43Expression(UG_PART_EXPRESSION*& pitch) = 0;
   virtual KELMUG_ERROR GetRole44Expression(UG_PART_EXPRESSION*& angle) = 0;
   virtual KELMUG_ERROR GetFourthText(const char*& text) = 0;        ///< as stored; `KELMUG_DATA_NOT_AVAILABLE` for none
-  virtual KELMUG_ERROR GetIntegerValue(std::uint32_t& starts) = 0;  ///< 1 for a usual thread
+  virtual KELMUG_ERROR GetIntegerValue(std::uint32_t& starts) = 0;  ///< 1 for a usual symbolic thread
   virtual KELMUG_ERROR GetMethod(std::uint32_t& method) = 0;        ///< `UG_THREAD_METHOD`
   virtual KELMUG_ERROR GetFlag3(std::uint8_t& flag) = 0;            ///< as stored
   virtual KELMUG_ERROR GetMode(std::uint32_t& mode) = 0;            ///< `UG_THREAD_MODE`

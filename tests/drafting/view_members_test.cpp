@@ -1,0 +1,88 @@
+// What views of the model show of objects that name their views, and of those that name none.
+#include <gtest/gtest.h>
+
+#include <set>
+
+#include "annotations/annotation_records.h"
+
+namespace kelmug::test {
+namespace {
+
+using ids = std::set<std::uint32_t>;
+
+ids pmi_of(UG_MODELING_VIEW& view) {
+  ids found;
+  std::uint32_t count = 0;
+  EXPECT_EQ(view.GetNumPmiObjects(count), KELMUG_OK);
+  for (std::uint32_t i = 0; i < count; ++i) {
+    found.insert(view.GetPmiObject(static_cast<std::int32_t>(i))->GetPersistentId());
+  }
+  return found;
+}
+
+ids entities_of(UG_MODELING_VIEW& view) {
+  ids found;
+  UG_ITERATOR* entities = nullptr;
+  EXPECT_EQ(view.GetEntities(UG_VIEW_ALL, entities), KELMUG_OK);
+  for (UG_ENTITY* entity : *entities) found.insert(entity->GetPersistentId());
+  return found;
+}
+
+TEST(views, show_what_names_no_view) {
+  constexpr int views_that_dont_count = 0x80131E1;
+  part_builder made({.version = 34});
+  const auto add_view = [&] {
+    return add_object(made, "UGS::VIEW_base", "UGS::RM_entity", [](record_builder& out) {
+      const object_head of_model = {.subtype = 7};
+      out.common_header(of_model);
+      out.object_header(60, of_model);
+    });
+  };
+  const int front = add_view();
+  add_view();
+  const auto add = [&](std::string_view class_name, int type, const object_head& head = {}) {
+    const int index = add_object(made, class_name, "UGS::RM_displayable_entity", [=](record_builder& out) {
+      out.common_header(head);
+      out.object_header(type, head);
+      out.display_block(head);
+    });
+    return static_cast<std::uint32_t>(index) + 1;
+  };
+  const std::uint32_t everywhere = add("UGS::PMI::Note", 25);
+  const std::uint32_t in_front = add("UGS::PMI::Note", 25, {.areas = {link_area(1, {front})}});
+  const std::uint32_t also_everywhere =
+      add("UGS::PMI::Note", 25, {.areas = {link_area(views_that_dont_count, {front})}});
+  add("UGS::PMI::Note", 25, {.layer = 0});
+  const std::uint32_t region = add("UGS::PMI::Region", 151);
+  const std::uint32_t dimension = add("UGS::PMI::RadiusDimension", 26);
+  const std::uint32_t in_text = add("UGS::PMI::RadiusDimension", 26);
+  add("UGS::PMI::RadiusDimension", 26, {.status = 6});
+  set_class_above(made, "UGS::Annot::Text", "UGS::OM::VersionedObject");
+  add_object(made, "UGS::Annot::DimensionObjectText", "UGS::Annot::Text", [&](record_builder& out) {
+    out.u16(1, 1);
+    out.f64(1, 2, 3, 4, 5);
+    out.link(static_cast<int>(in_text) - 1);
+    out.link(static_cast<int>(dimension) - 1);
+    out.link(-1);
+  });
+
+  const opened_part part(made.build());
+  ASSERT_TRUE(part);
+  UG_ITERATOR* views = part.entities(UG_TYPE_MODELING_VIEW);
+  ASSERT_TRUE(views && views->GetCount() == 2);
+  const ids of_all = {everywhere, also_everywhere, region, dimension};
+  for (int i = 0; i < 2; ++i) {
+    UG_MODELING_VIEW* view = UG_MODELING_VIEW::cast(views->GetItem(i));
+    ids shown = of_all;
+    EXPECT_EQ(entities_of(*view), shown) << i;
+    shown.insert(in_text);
+    EXPECT_EQ(pmi_of(*view), shown) << i;
+  }
+  UG_ITERATOR* own = nullptr;
+  for (UG_ENTITY* note : *part.entities(UG_TYPE_ANNOTATION)) {
+    EXPECT_EQ(note->GetViews(own) == KELMUG_OK, note->GetPersistentId() == in_front);
+  }
+}
+
+}  // namespace
+}  // namespace kelmug::test

@@ -1,0 +1,132 @@
+// Bodies of components that an assembly made its own.
+#include <gtest/gtest.h>
+
+#include <string>
+
+#include "api/assembly_records.h"
+#include "features/feature_records.h"
+#include "geometry/body_records.h"
+#include "support/opened_part.h"
+#include "support/temp_folder.h"
+
+namespace kelmug::test {
+namespace {
+
+record component_record(object_link first_child, object_link parent, object_link instance, object_link part_file) {
+  return [=](record_builder& out) {
+    const auto no_links = [&](int count) {
+      for (int i = 0; i < count; ++i) out.link(-1);
+    };
+    out.common_header();
+    out.object_header(63);
+    out.display_block();
+    for (int i = 0; i < 16; ++i) out.f64(i % 5 == 0);
+    out.link(first_child);
+    no_links(1);
+    out.no_text();
+    no_links(1);
+    out.link(parent);
+    out.text("Entire Part");
+    no_links(2);
+    out.link(instance);
+    no_links(1);
+    out.link(part_file);
+    out.i32(55555);
+    no_links(1);
+    out.u16(0);
+    out.u8(0, 0);
+  };
+}
+
+record promotion_record(object_link body, object_link component, object_link source) {
+  return [=](record_builder& out) {
+    const object_head head = {.areas = {one_link_area(1, body)}};
+    out.common_header(head);
+    out.object_header(208, head);
+    out.link(component);
+    out.link(component);
+    out.u16(44);
+    out.u8(0, 0, 0, 0);
+    out.link(source);
+    out.link(source);
+    out.link(-1);
+    out.i32(55555);
+  };
+}
+
+void add_body(part_builder& part) {
+  part.add_area(20, 10, kernel_area{.main = transmit_data(words_of_parts, 100)}.bytes());
+  part.main().add("UGS::Solid::Body", body_record({.partition = 20}));
+}
+
+TEST(promotions, lead_to_the_part_where_the_body_was_made) {
+  constexpr int id_of_body = 2;
+  enum { sound, without_file, without_body };
+  for (const int state : {sound, without_file, without_body}) {
+    SCOPED_TRACE(state);
+    part_builder component({.version = 28, .file_name = "child.prt"});
+    add_body(component);
+    part_builder part({.version = 28});
+    add_body(part);
+    add_feature_classes(part, {});
+    set_class(part, "UGS::PROM_method_parms", "UGS::FEATURE_PARMS", 1);
+    set_class(part, "UGS::COPY_BODY_feature_parms", "UGS::PROM_method_parms", 14);
+    set_class(part, "UGS::PROM_feature_parms", "UGS::COPY_BODY_feature_parms", 1);
+    const record fields = [](record_builder& out) {
+      for (int i = 0; i < 26; ++i) out.f64(i);
+      out.u8(0, 0);
+      out.link(-1);
+      out.no_class();
+      out.u8(0, 0, 0, 0);
+      out.optional_values();
+      out.i32(55555);
+      out.link(-1);
+      out.u8(7, 7, 7, 7, 7, 7, 7);
+    };
+    feature_values feature = {.type = "PROMOTION", .parameters = "UGS::PROM_feature_parms", .fields = fields};
+    feature.timestamp = 77777;
+    feature.body = 20;
+    part.features().add("UGS::FEATURE_RECORD", feature_record(feature));
+
+    segment_builder& assembly = part.assembly();
+    const int file = assembly.external_file("child.prt");
+    const int instance = assembly.add("UGS::OCC_instance", instance_record(assembly.refer_to(1, file)));
+    assembly.class_named("UGS::OCC_part_occurrence").version = 81;
+    assembly.class_named("UGS::OCC_part_occurrence").parent = "UGS::RM_displayable_entity";
+    const int top = instance + 1, child = top + 1;
+    assembly.add("UGS::OCC_part_occurrence", component_record(child, -1, -1, -1));
+    assembly.add("UGS::OCC_part_occurrence", component_record(-1, top, instance, assembly.refer_to(1, file)));
+    const int source = state == without_body ? 99 : id_of_body;
+    assembly.add("UGS::OCC_promotion",
+                 promotion_record(assembly.refer_to(id_of_body), child, assembly.refer_to(source, file)));
+
+    const temp_folder folder;
+    if (state != without_file) folder.write("child.prt", component.build());
+    const opened_part opened(folder.write("part.prt", part.build()));
+    ASSERT_TRUE(opened);
+    UG_FEATURES* features = nullptr;
+    ASSERT_EQ(opened->GetFeatures(features), KELMUG_OK);
+    const std::uint32_t id = features->GetIterator()->GetItem(0);
+    std::uint32_t timestamp = 0;
+    EXPECT_EQ(features->GetTimestamp(id, timestamp), 1);
+    EXPECT_EQ(timestamp, 77777);
+    UG_BODY* body = UG_BODY::cast(features->GetBody(id));
+    ASSERT_TRUE(body);
+    EXPECT_EQ(body->IsPromotion(), 1);
+    EXPECT_EQ(body->IsLinkedBody(), 0);
+
+    UG_PROMOTION_PARAMETERS promotion;
+    ASSERT_EQ(features->GetPromotionParameters(id, promotion), 1);
+    EXPECT_EQ(promotion.instances->GetCount(), state != without_file);
+    ASSERT_EQ(promotion.source_body != nullptr, state == sound);
+    if (state != sound) continue;
+    EXPECT_TRUE(UG_INSTANCE::cast(promotion.instances->GetItem(0)));
+    UG_COMPONENT* placed = UG_COMPONENT::cast(KELMUG::GetRootComponent()->GetChildren()->GetItem(0));
+    UG_ITERATOR* made = nullptr;
+    ASSERT_EQ(placed->GetPart()->GetEntities(UG_TYPE_BODY, made), KELMUG_OK);
+    EXPECT_EQ(promotion.source_body, made->GetItem(0));
+  }
+}
+
+}  // namespace
+}  // namespace kelmug::test
