@@ -29,6 +29,8 @@ class ug_product_definition_instance final
   KELMUG_ERROR IsSuppressed(std::uint8_t& is_suppressed) override;
   KELMUG_ERROR GetBackgroundFill(std::uint8_t& is_filled, UG_COLOR*& color) override;
 
+  /// Shows several attributes. Others show one, and have an annotation for that.
+  bool is_combined() const;
   /// Makes it one that isn't stored.
   void stand_for(ug_entity& annotation) { annotation_ = &annotation; }
 

@@ -190,4 +190,8 @@ KELMUG_ERROR ug_product_definition_instance::GetBackgroundFill(std::uint8_t& is_
   return KELMUG_OK;
 }
 
+bool ug_product_definition_instance::is_combined() const {
+  return stored_class().name().text.find("SMSP_INST_combined") != std::string_view::npos;
+}
+
 }  // namespace kelmug

@@ -10,7 +10,7 @@
 #include <memory>
 #include <vector>
 
-#include "drafting/shown_objects.h"
+#include "drafting/objects_in_view.h"
 #include "drafting/view_style.h"
 #include "objects/entity.h"
 #include "objects/iterator.h"
@@ -117,7 +117,7 @@ class ug_view_base final : public ug_entity_details, public UG_DRAFTING_VIEW, pu
   stored_fields parameters() const { return view().object("parameters"); }
   void mark_section_bodies();
   std::vector<UG_BOUNDARY_SEGMENT>& boundary_segments();
-  shown_objects* shown(std::uint32_t filter);
+  objects_in_view* shown(std::uint32_t filter);
   ug_iterator& members();
   KELMUG_ERROR give_references(std::int32_t type, UG_ITERATOR*& list);
   bool is_registered(ug_entity& curve, std::int32_t curve_kind) const;
@@ -134,7 +134,7 @@ class ug_view_base final : public ug_entity_details, public UG_DRAFTING_VIEW, pu
   lazy<ug_drafting_viewstyle> style_;
   lazy<std::unique_ptr<camera>> camera_;
   lazy<std::vector<UG_BOUNDARY_SEGMENT>> boundary_;
-  lazy<shown_objects> shown_[UG_VIEW_GEOMETRY + 2];  // by filter; the last list has the PMI
+  lazy<objects_in_view> shown_[UG_VIEW_GEOMETRY + 2];  // by filter; the last list has the PMI
   lazy<ug_iterator> members_;
   lazy<ug_iterator> breaks_;
   listed_objects handed_out_;

@@ -1,7 +1,6 @@
 // What views show: read from their records, and from those of the objects, when a host asks.
 #include <algorithm>
 #include <initializer_list>
-#include <string_view>
 #include <unordered_map>
 #include <unordered_set>
 
@@ -15,8 +14,9 @@
 #include "drafting/image.h"
 #include "drafting/table.h"
 #include "drafting/view.h"
+#include "gdt/dimension.h"
+#include "gdt/tolerance_dimension.h"
 #include "gdt/tolerance_instance.h"
-#include "objects/each_object.h"
 #include "objects/reference_entity.h"
 #include "part/part.h"
 
@@ -28,14 +28,17 @@ bool is_one_of(std::int32_t type, std::initializer_list<std::int32_t> types) {
 }
 
 // Instances of tolerances, datums and datum targets.
-bool is_tolerance(std::int32_t type) { return is_one_of(type, {248, 2481, 2482}); }
+bool is_tolerance(std::int32_t type) {
+  using instance = ug_tolerance_instance;
+  return is_one_of(type, {instance::of_tolerance, instance::of_datum, instance::of_target});
+}
 bool is_curve_or_point(std::int32_t type) {
   return is_one_of(type, {UG_TYPE_POINT, UG_TYPE_LINE, UG_TYPE_ARC, UG_TYPE_CONIC, UG_TYPE_BCURVE});
 }
 
 bool can_be_member(ug_entity& object) {
   const std::int32_t type = object.GetType();
-  if (type == UG_TYPE_DIMENSION) return object.stored_class().name().text.find("TOL_FEAT") == std::string_view::npos;
+  if (type == UG_TYPE_DIMENSION) return !as<ug_tolerance_dimension>(&object);
   return is_curve_or_point(type) || is_tolerance(type) ||
          is_one_of(type, {UG_TYPE_EDGE, UG_TYPE_ANNOTATION, UG_TYPE_REFERENCE_ENTITY, UG_TYPE_ANNOTATION_REGION,
                           UG_TYPE_PRODUCT_DEFINITION_INSTANCE, UG_TYPE_TABLE, UG_TYPE_DRAFTING_IMAGE,
@@ -49,9 +52,7 @@ bool is_pmi(ug_entity& object) {
     return (kind >= UG_PMI_LABEL && kind <= UG_PMI_CONTROL_FRAME) || kind == UG_PMI_NOTE || kind == UG_PMI_USER_SYMBOL;
   }
   // Instances of other classes show single attributes, and have annotations for that.
-  if (type == UG_TYPE_PRODUCT_DEFINITION_INSTANCE) {
-    return object.stored_class().name().text.find("SMSP_INST_combined") != std::string_view::npos;
-  }
+  if (const auto* instance = as<ug_product_definition_instance>(&object)) return instance->is_combined();
   return is_tolerance(type) || type == UG_TYPE_DIMENSION || type == UG_TYPE_ANNOTATION_REGION;
 }
 
@@ -98,37 +99,26 @@ void load_annotations(ug_part& part) {
 }
 
 /// What all modeling views show, as it names none.
-class objects_of_every_view final : public part_data {
- public:
+struct objects_of_every_view {
   explicit objects_of_every_view(ug_part& part) {
+    using instance = ug_tolerance_instance;
     load_annotations(part);
-    find_dimensions_in_texts(part);
-    for (const std::int32_t type : {+UG_TYPE_DIMENSION, +UG_TYPE_ANNOTATION, +UG_TYPE_ANNOTATION_REGION,
-                                    +UG_TYPE_PRODUCT_DEFINITION_INSTANCE, 248, 2481, 2482}) {
+    const std::unordered_set<const ug_entity*> in_texts = find_dimensions_in_texts(part);
+    for (const std::int32_t type :
+         {+UG_TYPE_DIMENSION, +UG_TYPE_ANNOTATION, +UG_TYPE_ANNOTATION_REGION, +UG_TYPE_PRODUCT_DEFINITION_INSTANCE,
+          +instance::of_tolerance, +instance::of_datum, +instance::of_target}) {
       const listed_objects::type_list* list = part.objects().find(type);
       if (!list) continue;
       for (ug_entity* object : *list) {
         ug_drafted* drafted = as<ug_drafted>(object);
         if (!drafted || !drafted->is_in_every_view()) continue;
         objects.push_back(object);
-        if (!in_texts_.contains(object)) members.push_back(object);
+        if (!in_texts.contains(object)) members.push_back(object);
       }
     }
   }
   std::vector<ug_entity*> objects;
   std::vector<ug_entity*> members;  // without dimensions that stand in the text of another one
-
- private:
-  void find_dimensions_in_texts(ug_part& part) {
-    ug_om_segment* segment = part.get_segment(0);
-    if (!segment) return;
-    each_object(*segment, "Annot::DimensionObjectText", [&](std::int32_t link) {
-      const std::vector<std::int32_t> parts = stored_object(*segment, link).links("parts");
-      if (!parts.empty()) in_texts_.insert(segment->object_at(parts[0]));
-    });
-  }
-
-  std::unordered_set<const ug_entity*> in_texts_;
 };
 
 /// Views name the places at which definitions are shown.
@@ -245,14 +235,14 @@ ug_entity* find_listed(ug_entity& object, std::uint32_t filter) {
 class shown_in_every_view final : public part_data {
  public:
   struct filtered {
-    shown_objects::list objects;
+    objects_in_view::list objects;
     std::unordered_set<const UG_ENTITY*> known;
   };
   explicit shown_in_every_view(ug_part& part) {
+    const objects_of_every_view everywhere(part);
     for (std::uint32_t filter = 0; filter <= pmi_filter; ++filter) {
       if (filter == UG_VIEW_GEOMETRY) continue;
       object_list shown;
-      const auto& everywhere = part.data<objects_of_every_view>();
       for (ug_entity* object : filter == pmi_filter ? everywhere.objects : everywhere.members) {
         if (ug_entity* found = find_listed(*object, filter)) shown.add(found);
       }
@@ -264,14 +254,14 @@ class shown_in_every_view final : public part_data {
 };
 
 /// What hosts get of a view. An object is listed once, also when it is in every view and this one names it.
-shown_objects list_shown(ug_view_base& view, std::uint32_t filter) {
+objects_in_view list_shown(ug_view_base& view, std::uint32_t filter) {
   static const shown_in_every_view::filtered none;
   const bool has_others = view.is_modeling_view() && filter != UG_VIEW_GEOMETRY;
   if (filter != UG_VIEW_GEOMETRY) load_annotations(view.part());
   const auto& everywhere = has_others ? view.part().data<shown_in_every_view>().by_filter[filter] : none;
 
   const named_objects named(view);
-  shown_objects::list own;
+  objects_in_view::list own;
   std::unordered_set<const UG_ENTITY*> known;
   const auto add_all = [&](const std::vector<ug_entity*>& objects) {
     for (ug_entity* object : objects) {
@@ -297,26 +287,26 @@ ug_entity* ug_view_base::get_drawing() {
 }
 
 /// Null when the objects can't be read.
-shown_objects* ug_view_base::shown(std::uint32_t filter) {
-  return guarded(static_cast<shown_objects*>(nullptr),
+objects_in_view* ug_view_base::shown(std::uint32_t filter) {
+  return guarded(static_cast<objects_in_view*>(nullptr),
                  [&] { return shown_[filter].get(file().loading_lock(), [&] { return list_shown(*this, filter); }); });
 }
 
 KELMUG_ERROR ug_view_base::GetNumPmiObjects(std::uint32_t& count) {
-  shown_objects* pmi = shown(pmi_filter);
+  objects_in_view* pmi = shown(pmi_filter);
   count = pmi ? static_cast<std::uint32_t>(pmi->GetCount()) : 0;
   return pmi ? KELMUG_OK : KELMUG_READ_FAILED;
 }
 
 UG_ENTITY* ug_view_base::GetPmiObject(std::int32_t index) {
-  shown_objects* pmi = shown(pmi_filter);
+  objects_in_view* pmi = shown(pmi_filter);
   return pmi ? pmi->GetItem(index) : nullptr;
 }
 
 KELMUG_ERROR ug_view_base::GetEntities(std::uint32_t filter, UG_ITERATOR*& entities) {
   entities = empty_list();
   if (filter > UG_VIEW_GEOMETRY) return KELMUG_OK;
-  shown_objects* found = shown(filter);
+  objects_in_view* found = shown(filter);
   if (found) entities = found;
   return found ? KELMUG_OK : KELMUG_READ_FAILED;
 }

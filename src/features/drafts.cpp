@@ -172,7 +172,7 @@ class ug_feat_taper final : public typed_feature<UG_INTERFACE_FEATURE_DRAFT, UG_
       if (type == UG_TYPE_FACE || type == UG_TYPE_POINT || type == UG_TYPE_DATUM_PLANE) found.add(object);
     };
     std::ranges::for_each(collected_topology(segment(), link), add);
-    std::ranges::for_each(collected_points(segment(), link), add);
+    std::ranges::for_each(collected_objects(segment(), link), add);
     add(topology_at(segment(), link));
     add(model_object_at(segment(), link));
   }

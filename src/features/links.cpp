@@ -130,15 +130,6 @@ std::vector<std::int32_t> collected_references(ug_om_segment& features, std::int
   return found;
 }
 
-std::vector<UG_ENTITY*> collected_points(ug_om_segment& features, std::int32_t link) {
-  object_list found;
-  for (const std::int32_t member : collected_members(features, link)) {
-    ug_entity* object = features.file().get_segment(main_store)->object_at(member);
-    if (object && object->GetType() == UG_TYPE_POINT) found.add(object);
-  }
-  return found.take();
-}
-
 std::vector<double> read_matrix(ug_om_segment& features, std::int32_t link) {
   const stored_object transform(features, link);
   return transform.object("matrix").numbers("values");
@@ -180,16 +171,11 @@ bool read_constraint(ug_om_segment& features, std::int32_t link, constrained_val
 }
 
 std::vector<UG_ENTITY*> collected_objects(const ug_om_segment& features, std::int32_t link) {
-  if (!is_collector(features, link)) return {};
   object_list found;
-  const ug_entity* object = model_object_at(features, link);
-  const stored_object collector(object->segment(), object->get_object_index());
-  for (const stored_fields& rule : collector.objects("rules")) {
-    for (const std::int32_t member : rule.links("members")) {
-      const bool is_elsewhere = object->segment().reference_at(member) != nullptr;
-      ug_entity* chosen = is_elsewhere ? nullptr : object->segment().object_at(member);
-      if (chosen && chosen->GetType() != -1) found.add(chosen);
-    }
+  const ug_om_segment& main = *features.file().get_segment(main_store);
+  for (const std::int32_t member : collected_members(features, link)) {
+    ug_entity* chosen = main.reference_at(member) ? nullptr : main.object_at(member);
+    if (chosen && chosen->GetType() != -1) found.add(chosen);
   }
   return found.take();
 }

@@ -37,7 +37,6 @@ bool read_axis(const ug_om_segment& features, std::int32_t link, double (&direct
 // Collectors are objects of the main model that choose faces, edges and points by rules.
 bool is_collector(const ug_om_segment& features, std::int32_t link);
 std::vector<UG_ENTITY*> collected_topology(ug_om_segment& features, std::int32_t link);
-std::vector<UG_ENTITY*> collected_points(ug_om_segment& features, std::int32_t link);
 /// The references behind which faces and edges stand, and which outlive them.
 std::vector<std::int32_t> collected_references(ug_om_segment& features, std::int32_t link);
 

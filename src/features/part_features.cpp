@@ -193,15 +193,17 @@ const part_features::body_references& part_features::references_to_bodies() {
 
 double part_features::value_of(const ug_solid& body) {
   const std::lock_guard lock(part_.loading_lock());
-  const auto known = references_to_bodies().values.find(&body);
-  return known != references_to_bodies().values.end() ? known->second : 0;
+  const auto& values = references_to_bodies().values;
+  const auto known = values.find(&body);
+  return known != values.end() ? known->second : 0;
 }
 
 ug_solid* part_features::find_body(std::int32_t tag) {
   if (tag == 0) return nullptr;
   if (ug_solid* known = part_.data<part_bodies>().find_solid(tag)) return known;
-  const auto known = references_to_bodies().bodies.find(tag);
-  return known != references_to_bodies().bodies.end() ? known->second : nullptr;
+  const auto& bodies = references_to_bodies().bodies;
+  const auto known = bodies.find(tag);
+  return known != bodies.end() ? known->second : nullptr;
 }
 
 std::map<std::int32_t, ug_matrix4X4> part_features::read_transforms() const {

@@ -5,6 +5,7 @@
 #include <cstdint>
 #include <memory>
 #include <span>
+#include <unordered_set>
 
 #include "annotations/drafted.h"
 #include "objects/lazy.h"
@@ -43,5 +44,8 @@ class ug_annot_dimension final
 
   lazy<std::shared_ptr<const dimension_drawing>> drawing_;
 };
+
+/// Those that stand in the text of another one.
+std::unordered_set<const ug_entity*> find_dimensions_in_texts(ug_part& part);
 
 }  // namespace kelmug

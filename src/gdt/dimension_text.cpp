@@ -7,8 +7,9 @@
 #include "annotations/view_plane.h"
 #include "gdt/dimension.h"
 #include "gdt/dimension_drawing.h"
+#include "objects/each_object.h"
 #include "objects/guard.h"
-#include "objects/part_file.h"
+#include "part/part.h"
 
 namespace kelmug {
 namespace {
@@ -106,6 +107,17 @@ KELMUG_ERROR ug_annot_dimension::GetText(std::int32_t index, UG_DIMENSION_TEXT*&
   const bool has_it = index >= 0 && static_cast<std::size_t>(index) < texts.size();
   text = has_it ? &texts[static_cast<std::size_t>(index)] : nullptr;
   return has_it ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
+}
+
+std::unordered_set<const ug_entity*> find_dimensions_in_texts(ug_part& part) {
+  std::unordered_set<const ug_entity*> found;
+  ug_om_segment* segment = part.get_segment(0);
+  if (!segment) return found;
+  each_object(*segment, "Annot::DimensionObjectText", [&](std::int32_t link) {
+    const std::vector<std::int32_t> parts = stored_object(*segment, link).links("parts");
+    if (!parts.empty()) found.insert(segment->object_at(parts[0]));
+  });
+  return found;
 }
 
 }  // namespace kelmug

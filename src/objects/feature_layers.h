@@ -72,8 +72,7 @@ inline constexpr stored_layer feature_layers[] = {
     {"UGS::BOSS_PARMS", "3l origin 3l direction 3l sizes"},
     {"UGS::BREF",
      "d value l features l; S=1: b l; S=0 L>=25: b; S=0 L>=26: l; S=1: o; S=0 L>=24: o; l target i body i h; S=1: b; "
-     "S=0 "
-     "L>=25: b"},
+     "S=0 L>=25: b"},
     {"UGS::BRIDGECRV_shape_parms", "3d 2@ 9l l curves i 3l i 4l 5i 4l 2i b"},
     {"UGS::CBORE_HOLE_PARMS",
      "3l origin 3l direction l diameter l head_diameter l depth l head_value l tip_angle; L>=10: l counterbore_face l "

@@ -87,6 +87,23 @@ inline void write_view_parameters(record_builder& out, int layout, const drawn_v
   out.u8(7, 7);
 }
 
+/// Fields that nobody asks for.
+struct unused_fields {
+  record_builder& out;
+  void links(int count) const {
+    for (; count > 0; --count) out.link(-1);
+  }
+  void lists(int count) const {
+    for (; count > 0; --count) out.no_list();
+  }
+  void words(int count) const {
+    for (; count > 0; --count) out.u16(7);
+  }
+  void bytes(int count) const {
+    for (; count > 0; --count) out.u8(7);
+  }
+};
+
 /// A view on a sheet as releases before NX 7.5 describe it: NX 2 in version 43, NX 3 in 55, NX 4 in 67, NX 6 in 84.
 inline int add_older_sheet_view(part_builder& part, int layout, const drawn_view& view) {
   const int v = layout;
@@ -94,29 +111,18 @@ inline int add_older_sheet_view(part_builder& part, int layout, const drawn_view
   const std::string own_class = stored_name("UGS::VIEW_drafting_member", part.values().version);
   set_class_above(part, own_class, stored_name("UGS::VIEW_parametric_base", part.values().version), v);
   return add_view(part, v, view, own_class, [&, v](record_builder& out) {
-    const auto links = [&](int count) {
-      for (; count > 0; --count) out.link(-1);
-    };
-    const auto lists = [&](int count) {
-      for (; count > 0; --count) out.no_list();
-    };
-    const auto words = [&](int count) {
-      for (; count > 0; --count) out.u16(7);
-    };
-    const auto bytes = [&](int count) {
-      for (; count > 0; --count) out.u8(7);
-    };
+    const unused_fields unused = {out};
     write_view_parameters(out, v, view);
     out.f64(view.angle, view.value);
     for (int i = 0; i < (v >= 60 ? 19 : 18); ++i) out.f64(0.1);
     if (v < 71) {
-      if (v < 60) lists(1);
+      if (v < 60) unused.lists(1);
       out.list_links(view.boundary_objects);
-      lists(2);
+      unused.lists(2);
     } else {
       out.f64(0.1, 0.1, 0.1);
     }
-    links(1);
+    unused.links(1);
     const bool has_new_boundary = v >= 82;
     out.class_index(
         stored_name(has_new_boundary ? "UGS::Drawing::ViewBoundary" : "UGS::VIEW_arbitrary_bounds", out.version()));
@@ -126,81 +132,81 @@ inline int add_older_sheet_view(part_builder& part, int layout, const drawn_view
     for (std::size_t i = 0; i < view.boundary_curves.size(); i += 2) {
       out.class_index(
           stored_name(has_new_boundary ? "UGS::Drawing::ViewBoundarySegment" : "UGS::VIEW_segment", out.version()));
-      if (!has_new_boundary) links(1);
+      if (!has_new_boundary) unused.links(1);
       out.link(view.boundary_curves[i]);
-      if (has_new_boundary) links(1);
+      if (has_new_boundary) unused.links(1);
       out.link(view.boundary_curves[i + 1]);
-      bytes(2);
+      unused.bytes(2);
     }
 
     out.no_text();
     out.no_text();
-    lists(2);
+    unused.lists(2);
     out.no_text();
-    if (v >= 53) lists(1);
+    if (v >= 53) unused.lists(1);
     if (v < 60) out.f32(0.1);
     if (v < 51) out.f32(0.1);
-    if (v >= 60) lists(1);
+    if (v >= 60) unused.lists(1);
     if (v >= 71) {
-      lists(1);
+      unused.lists(1);
       out.list_links(view.boundary_objects);
-      lists(2);
+      unused.lists(2);
     }
-    if (v >= 75) links(1), out.no_class();
+    if (v >= 75) unused.links(1), out.no_class();
     if (v < 75) out.f32(0.1, 0.1);
     if (v >= 53) out.f32(0.1);
     if (v >= 60) out.f32(0.1);
     if (v < 71) {
-      links(v < 51 ? 2 : v < 60 ? 1 : 0);
-      links(3);
+      unused.links(v < 51 ? 2 : v < 60 ? 1 : 0);
+      unused.links(3);
       out.i32(77777);
     }
     if (v >= 75) out.f32(0.1, 0.1);
     if (v < 75) out.link(view.component);
-    if (v >= 53 && v < 75) links(1);
-    if (v >= 60) links(2);
-    if (v > 70) links(3), out.i32(77777);
+    if (v >= 53 && v < 75) unused.links(1);
+    if (v >= 60) unused.links(2);
+    if (v > 70) unused.links(3), out.i32(77777);
     if (v >= 75) {
       out.link(view.component);
-      links(2);
-      if (v >= 81) words(1);
+      unused.links(2);
+      if (v >= 81) unused.words(1);
     } else {
-      words(v < 51 ? 10 : v < 60 ? 9 : 7);
+      unused.words(v < 51 ? 10 : v < 60 ? 9 : 7);
     }
-    words(9);
+    unused.words(9);
 
     if (v < 60) {
-      if (v >= 53) words(1);
+      if (v >= 53) unused.words(1);
       if (v < 51) out.u8(7, view.second_flag);
-      if (v >= 45) bytes(1);
-      bytes(1);  // one of two that differ between the releases
-      bytes(7);
+      if (v >= 45) unused.bytes(1);
+      unused.bytes(1);  // one of two that differ between the releases
+      unused.bytes(7);
       out.u8(1, view.is_extracted, 7);
-      bytes(2 + 3 + 2);
+      unused.bytes(2 + 3 + 2);
       if (v >= 45) out.u8(view.second_flag);
-      if (v >= 49) bytes(1);
-      if (v >= 53) bytes(2);
-      if (v >= 55) bytes(2);
+      if (v >= 49) unused.bytes(1);
+      if (v >= 53) unused.bytes(2);
+      if (v >= 55) unused.bytes(2);
       return;
     }
-    words(v >= 81 ? 10 : 9);
-    if (v <= 80) words(1);
-    if (v >= 69) words(1);
-    if (v > 80) words(2 + 5 + 2 + 3);
-    if (v <= 78) bytes(1);
-    bytes(1);
+    unused.words(v >= 81 ? 10 : 9);
+    if (v <= 80) unused.words(1);
+    if (v >= 69) unused.words(1);
+    if (v > 80) unused.words(2 + 5 + 2 + 3);
+    if (v <= 78) unused.bytes(1);
+    unused.bytes(1);
     if (v < 75) {
-      bytes(1 + 2 + 3 + 2);
+      unused.bytes(1 + 2 + 3 + 2);
       out.u8(view.second_flag);
-      bytes(1 + 2 + 2 + 5 + 1 + 3);
+      unused.bytes(1 + 2 + 2 + 5 + 1 + 3);
       out.u8(1, 7, view.is_extracted, 7);
       return;
     }
-    bytes(1 + 2);
+    unused.bytes(1 + 2);
     out.u8(1, 7, 7, 7, view.is_extracted, 7);
-    bytes(3 + 1 + 1 + 1 + 5);
+    unused.bytes(3 + 1 + 1 + 1 + 5);
     out.u8(view.second_flag);
-    bytes(8 + 1);
+    unused.bytes(8 + 1);
   });
 }
 
@@ -210,54 +216,43 @@ inline int add_sheet_view(part_builder& part, const drawn_view& view) {
   set_view_layout(part, layout);
   set_class_above(part, "UGS::Drawing::ViewMember", "UGS::VIEW_parametric_base", 12);
   return add_view(part, layout, view, "UGS::Drawing::ViewMember", [&](record_builder& out) {
-    const auto links = [&](int count) {
-      for (; count > 0; --count) out.link(-1);
-    };
-    const auto lists = [&](int count) {
-      for (; count > 0; --count) out.no_list();
-    };
-    const auto words = [&](int count) {
-      for (; count > 0; --count) out.u16(7);
-    };
-    const auto bytes = [&](int count) {
-      for (; count > 0; --count) out.u8(7);
-    };
+    const unused_fields unused = {out};
     write_view_parameters(out, layout, view);
     out.f64(view.angle, view.value);
     for (int i = 0; i < 24; ++i) out.f64(0.1);
-    lists(1);
+    unused.lists(1);
     out.no_class();
     out.list_links(view.boundary_objects);
-    lists(3);
-    links(1);
+    unused.lists(3);
+    unused.links(1);
     out.no_text();
     out.no_text();
-    lists(1);
+    unused.lists(1);
     out.no_text();
-    lists(2);
-    links(1);
+    unused.lists(2);
+    unused.links(1);
     out.no_class();
     out.link(view.break_data);
     out.no_class();
     out.optional_values();
     out.i32(77777, 77777);
-    links(4);
+    unused.links(4);
     out.link(view.component);
-    links(2);
-    words(1);
+    unused.links(2);
+    unused.words(1);
     out.u16(7, 7, 7, view.color, view.font, view.width);
-    words(17);
+    unused.words(17);
     out.u16(view.section_color, view.hidden_section_color, view.thread_color, 7, 7, 7);
     out.u16(view.hidden_color, view.hidden_font, view.hidden_width);
-    bytes(2 + 4);
+    unused.bytes(2 + 4);
     out.u8(7, view.boundary_objects.empty(), 7, view.second_flag, 0);
-    bytes(8);
+    unused.bytes(8);
     out.u8(view.is_extracted, 0);
-    bytes(7 + 1 + 3 + 1 + 1);
+    unused.bytes(7 + 1 + 3 + 1 + 1);
     out.u8(0);
-    bytes(4);
+    unused.bytes(4);
     out.u8(7, 1);
-    bytes(4 + 3);
+    unused.bytes(4 + 3);
     out.u8(0, 7, 7);
   });
 }

@@ -3,25 +3,14 @@
 
 #include <vector>
 
+#include "features/feature_records.h"
 #include "support/part_builder.h"
 
 namespace kelmug::test {
 
 /// An edge as features know it.
 inline record edge_reference(object_link edge) {
-  return [=](record_builder& out) {
-    out.u16(1, 1);
-    out.link(-1);
-    out.link(-1);
-    out.optional_values();
-    out.i32(0);
-    out.link(-1);
-    out.link(-1);
-    out.i32(1, 1);
-    out.link(edge);
-    out.i32(55555, 1);
-    out.u16(0);
-  };
+  return edge_reference({.edge = edge, .features = {}, .keys = {1, 1}});
 }
 
 /// What chooses faces or edges for features; an object of the main model. Its members lead to references of the features'

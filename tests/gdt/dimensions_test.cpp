@@ -177,13 +177,7 @@ TEST(dimensions, lie_in_their_plane) {
     SCOPED_TRACE(version);
     tolerance_part made({.version = version});
     made.add("UGS::MATRIX", "plane", matrix_record({0, 1, 0}, {1, 0, 0}));
-    made.add("UGS::ASSOC_annotation_point", "anchor", [](record_builder& out) {
-      out.u16(5, 6);
-      out.tag(3);
-      out.tag(4);
-      out.f64(1, 2, 3);
-      out.tag(5);
-    });
+    made.add_point("anchor");
     made.add("UGS::ANN_TEXT_dim_or_main_text", "text", text_of_dimension("12.5\x03"));
     made.add("UGS::ANN_TEXT_dim_dual_text", "second text", text_of_dimension("0.5\x03"));
     made.add("UGS::ANN_LINE_extension_line2", "line", [](record_builder& out) {

@@ -463,6 +463,17 @@ class tolerance_part {
     });
   }
 
+  /// A place of annotations, at (1, 2, 3).
+  void add_point(const std::string& name) {
+    add("UGS::ASSOC_annotation_point", name, [](record_builder& out) {
+      out.u16(5, 6);
+      out.tag(3);
+      out.tag(4);
+      out.f64(1, 2, 3);
+      out.tag(5);
+    });
+  }
+
   /// Sizes of a text, and the reference through which others reach them.
   void add_text_data(const std::string& name) {
     add("UGS::ANNOT_text_data", name + " data", [](record_builder& out) {

@@ -101,13 +101,7 @@ inline record more_of(const tolerance_part& part, const std::string& kind) {
 /// A plane, a place in it, and two leaders: what shows a tolerance has all that.
 inline annotation_links add_place(tolerance_part& made, int version) {
   made.add("UGS::MATRIX", "plane", matrix_record({0, 1, 0}, {0, 0, 1}));
-  made.add("UGS::ASSOC_annotation_point", "anchor", [](record_builder& out) {
-    out.u16(5, 6);
-    out.tag(3);
-    out.tag(4);
-    out.f64(1, 2, 3);
-    out.tag(5);
-  });
+  made.add_point("anchor");
   made.add_text_data("text");
   made.add_leader("placed", "plane");
   made.add_leader("loose", "");

@@ -189,13 +189,7 @@ TEST(tolerances, of_control_frames_have_texts_zones_and_datums) {
       out.f64(1, 2, 3, 0, 0, -1);
       out.no_class();
     });
-    made.add("UGS::ASSOC_annotation_point", "anchor", [](record_builder& out) {
-      out.u16(5, 6);
-      out.tag(3);
-      out.tag(4);
-      out.f64(1, 2, 3);
-      out.tag(5);
-    });
+    made.add_point("anchor");
     add_datums(made);
     made.add_reference_frame("no first", {{.exists = false}, {.datum = "B"}});
     const names diametral = {"Diametral", "MMC", "", "", ""};

@@ -10,11 +10,11 @@ namespace kelmug {
 
 /// The list of what a view shows: objects of its own, and somewhere between them those that all views show. Of these there
 /// is one list for all: a thousand views with a hundred thousand objects would need a hundred million places.
-class shown_objects final : public UG_ITERATOR {
+class objects_in_view final : public UG_ITERATOR {
  public:
   using list = std::vector<UG_ENTITY*>;
   /// `in_front` is how many of its own objects come first.
-  shown_objects(list own, const list& of_every_view, std::size_t in_front)
+  objects_in_view(list own, const list& of_every_view, std::size_t in_front)
       : own_(std::move(own)), of_every_view_(of_every_view), in_front_(in_front) {}
 
   std::int32_t GetCount() override { return static_cast<std::int32_t>(own_.size() + of_every_view_.size()); }
