@@ -62,6 +62,40 @@ std::size_t walk_features(const files& paths) {
   return seen;
 }
 
+/// Asks each object of some types for its content.
+auto ask_objects(std::vector<std::int32_t> types, void (*ask)(UG_ENTITY* object)) {
+  return [types = std::move(types), ask](const files& paths) {
+    std::size_t seen = 0;
+    for (UG_PART* part : open(paths)) {
+      for (const std::int32_t type : types) {
+        UG_ITERATOR* objects = nullptr;
+        if (part->GetEntities(type, objects) != KELMUG_OK) continue;
+        for (UG_ENTITY* object : *objects) ask(object);
+        seen += static_cast<std::size_t>(objects->GetCount());
+      }
+    }
+    return seen;
+  };
+}
+
+void ask_annotation(UG_ENTITY* object) {
+  if (UG_ANNOTATION* annotation = UG_ANNOTATION::cast(object)) annotation->GetTextBlockCount();
+  std::uint32_t kind = 0;
+  UG_DIMENSION_DATA data;
+  if (UG_DIMENSION* dimension = UG_DIMENSION::cast(object)) dimension->GetData(kind, data);
+}
+
+void ask_view(UG_ENTITY* object) {
+  UG_ITERATOR* shown = nullptr;
+  if (UG_MODELING_VIEW* view = UG_MODELING_VIEW::cast(object)) view->GetEntities(UG_VIEW_ALL, shown);
+}
+
+void ask_material(UG_ENTITY* object) {
+  UG_PROPERTY_TABLE* properties = nullptr;
+  if (UG_MATERIAL* material = UG_MATERIAL::cast(object)) material->GetPropertyTable(properties);
+  if (properties) properties->GetPropertyCount();
+}
+
 std::size_t walk_components(UG_COMPONENT* above) {
   std::size_t seen = 0;
   for (UG_ENTITY* item : *above->GetChildren()) {
@@ -160,6 +194,9 @@ const std::vector<task>& all_tasks() {
       {"load, walk all types", walk_all_types},
       {"load, walk faces and edges", walk_bodies},
       {"load, walk features", walk_features},
+      {"load, walk annotations", ask_objects({UG_TYPE_ANNOTATION, UG_TYPE_DIMENSION}, ask_annotation)},
+      {"load, walk modeling views", ask_objects({UG_TYPE_MODELING_VIEW}, ask_view)},
+      {"load, walk materials", ask_objects({UG_TYPE_MATERIAL}, ask_material)},
       {"load, walk components", walk_assemblies},
       {"transmit data, beside zlib", transmit_bodies, true},
       {"ValidateUgFile", ask_each(KELMUG::ValidateUgFile)},

@@ -44,6 +44,7 @@ bool ug_annotation::is_in_list_of(std::int32_t) const {
 const annotation_drawing* ug_annotation::drawing() {
   return guarded(static_cast<const annotation_drawing*>(nullptr), [&] {
     const auto* drawn = drawing_.get(file().loading_lock(), [&]() -> std::shared_ptr<const annotation_drawing> {
+      const ug_om_segment::copying counted(segment());
       return std::make_shared<annotation_drawing>(read_drawing(*this));
     });
     return drawn ? drawn->get() : nullptr;

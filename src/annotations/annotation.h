@@ -77,7 +77,10 @@ class ug_annotation final : public host_object<UG_TYPE_ANNOTATION, UG_ANNOTATION
   template <class Detail>
   Detail* detail() noexcept {
     return guarded(static_cast<Detail*>(nullptr), [&] {
-      const auto* made = detail_.get(file().loading_lock(), [&] { return std::make_shared<Detail>(*this); });
+      const auto* made = detail_.get(file().loading_lock(), [&] {
+        const ug_om_segment::copying counted(segment());
+        return std::make_shared<Detail>(*this);
+      });
       return made ? static_cast<Detail*>(made->get()) : nullptr;
     });
   }

@@ -2,16 +2,20 @@
 
 #include <algorithm>
 #include <iterator>
+#include <unordered_map>
 #include <unordered_set>
 
 #include "annotations/annotation_drawing.h"
+#include "annotations/leader.h"
 #include "assembly/component.h"
 #include "assembly/referenced_object.h"
 #include "expressions/scalar.h"
 #include "features/feature.h"
 #include "features/feature_record.h"
+#include "format/release.h"
 #include "geometry/curve.h"
 #include "geometry/point.h"
+#include "objects/each_object.h"
 #include "objects/host_memory.h"
 #include "objects/layers.h"
 #include "objects/reference_entity.h"
@@ -50,6 +54,46 @@ referenced_object follow(ug_om_segment& segment, ug_entity* object) {
   return reference ? find_referenced_object(segment, *reference) : referenced_object{object};
 }
 
+/// Which annotation a leader belongs to, by object indexes. Only those of datums and their like can be found so.
+class leader_owners final : public part_data {
+ public:
+  explicit leader_owners(ug_part& part) {
+    ug_om_segment* segment = part.get_segment(0);
+    if (!segment || part.get_version_code() < nx6) return;
+    each_object(*segment, "ANNOT_annotation", [&](std::int32_t link) {
+      constexpr std::int32_t kinds[] = {UG_EDGE_CONDITION, UG_PMI_DATUM, UG_PMI_DATUM_TARGET, UG_PMI_CONTROL_FRAME,
+                                        UG_PMI_EDGE_CONDITION};
+      const auto* annotation = as<ug_annotation>(segment->object_at(link));
+      if (!annotation || std::ranges::find(kinds, annotation->kind().code) == std::end(kinds)) return;
+      for (const std::int32_t leader : leaders_of(*segment, stored_object(*segment, link))) owners_[leader] = link;
+    });
+  }
+  std::int32_t find(std::int32_t leader) const {
+    const auto known = owners_.find(leader);
+    return known != owners_.end() ? known->second : -1;
+  }
+
+ private:
+  std::unordered_map<std::int32_t, std::int32_t> owners_;
+};
+
+/// What lies under the point at the end of a line. For a leader that is its annotation.
+ug_entity* under_end(const ug_point& end) {
+  const ug_point::on_object* place = end.get_on_object_parms();
+  ug_om_segment& segment = end.segment();
+  const bool is_leader = place && stored_fields({}, segment.class_of(place->object)).is("LEADER");
+  return segment.object_at(is_leader ? segment.part().data<leader_owners>().find(place->object)
+                           : place   ? place->object
+                                     : -1);
+}
+
+/// Faces that a feature made, each once; anything else as often as it is named.
+void add_geometry(ug_om_segment& segment, ug_entity* object, std::vector<UG_ASSOCIATED_OBJECT>& to) {
+  const std::vector<UG_ASSOCIATED_OBJECT> found = geometry_behind(segment, object);
+  const bool is_feature = as<ug_feature_record>(follow(segment, object).object) != nullptr;
+  is_feature ? add_new_objects(found, to) : void(to.insert(to.end(), found.begin(), found.end()));
+}
+
 }  // namespace
 
 ug_entity* target_of(ug_om_segment& segment, std::int32_t place) {
@@ -73,30 +117,34 @@ namespace {
 
 /// Annotations can lead to each other, in circles too. Each is followed once.
 struct followed_annotations {
-  bool can_follow(const ug_entity* annotation) { return depth < deepest && known.insert(annotation).second; }
+  bool can_follow(const ug_entity* annotation) {
+    return depth < deepest && known.size() < most && known.insert(annotation).second;
+  }
 
   static constexpr int deepest = 20;
+  static constexpr std::size_t most = 1000;
   int depth = 0;
   std::unordered_set<const ug_entity*> known;
 };
 
 annotated_geometry find_geometry(ug_om_segment& segment, std::int32_t association, followed_annotations& followed) {
   annotated_geometry found;
-  for (const std::int32_t member : stored_object(segment, association).links("members")) {
+  const std::vector<std::int32_t> members = stored_object(segment, association).links("members");
+  segment.count_copy(members.size() * sizeof(UG_ASSOCIATED_OBJECT));
+  for (const std::int32_t member : members) {
     ug_entity* place = target_of(segment, member);
-    std::vector<UG_ASSOCIATED_OBJECT> objects;
     if (!place) continue;
     if (place->GetType() != UG_TYPE_ANNOTATION) {
-      objects = geometry_behind(segment, under(place));
-      found.direct.insert(found.direct.end(), objects.begin(), objects.end());
+      add_geometry(segment, under(place), found.all);
+      add_geometry(segment, under(place), found.direct);
     } else if (followed.can_follow(place)) {
       const stored_object annotation(segment, place->get_object_index());
       ++followed.depth;
-      objects = find_geometry(segment, annotation.link("association"), followed).all;
+      const auto objects = find_geometry(segment, annotation.link("association"), followed).all;
       --followed.depth;
       if (!objects.empty()) found.direct.push_back(objects.front());
+      found.all.insert(found.all.end(), objects.begin(), objects.end());
     }
-    found.all.insert(found.all.end(), objects.begin(), objects.end());
   }
   return found;
 }
@@ -125,7 +173,7 @@ std::optional<UG_ASSOCIATED_OBJECT> find_annotated(ug_om_segment& segment, std::
     if (ug_entity* below = under(object)) object = below;
   }
   // A line can end at a point that lies on something.
-  if (is_line && as<ug_point>(object)) object = under(object);
+  if (const auto* end = is_line ? as<ug_point>(object) : nullptr) object = under_end(*end);
   const referenced_object found = follow(segment, object);
   if (!found.object || found.object->GetType() == -1 || !found.object->is_valid_target()) return std::nullopt;
   if (found.component && !is_geometry(found.object->GetType())) return std::nullopt;
@@ -169,10 +217,10 @@ void attach_leader(ug_point& end, UG_LEADER_DATA& leader) {
 }
 
 void add_new_objects(const std::vector<UG_ASSOCIATED_OBJECT>& objects, std::vector<UG_ASSOCIATED_OBJECT>& to) {
+  std::unordered_set<std::uint32_t> known;
+  for (const UG_ASSOCIATED_OBJECT& object : to) known.insert(object.persistent_id);
   for (const UG_ASSOCIATED_OBJECT& object : objects) {
-    if (std::ranges::find(to, object.persistent_id, &UG_ASSOCIATED_OBJECT::persistent_id) == to.end()) {
-      to.push_back(object);
-    }
+    if (known.insert(object.persistent_id).second) to.push_back(object);
   }
 }
 

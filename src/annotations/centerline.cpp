@@ -64,7 +64,9 @@ class annotation_centerline final : public UG_ANNOTATION_CENTERLINE, private rec
     } else if (record.is("ANASOC")) {
       auto* other = as<ug_annotation>(in.segment().object_at(record.fields.links[0]));
       const annotation_drawing* drawing = other ? other->drawing() : nullptr;
-      if (drawing) add_new_objects(drawing->associated, linked_objects_);
+      if (!drawing) return;
+      in.segment().count_copy(drawing->associated.size() * sizeof(UG_ASSOCIATED_OBJECT));
+      add_new_objects(drawing->associated, linked_objects_);
     }
   }
 

@@ -54,9 +54,11 @@ KELMUG_ERROR ug_product_definition::GetAttributes(std::int32_t& count,
   attributes = nullptr;
   return guarded(KELMUG_OUT_OF_MEMORY, [&] {
     const auto* known = attributes_.get(file().loading_lock(), [&] {
+      const ug_om_segment::copying counted(segment());
       std::vector<UG_PRODUCT_DEFINITION_ATTRIBUTE_DATA> read;
       for (const std::int32_t link : stored_object(segment(), get_object_index()).links("attributes")) {
         if (!is_product_attribute(segment(), link)) break;
+        segment().count_copy(sizeof(UG_PRODUCT_DEFINITION_ATTRIBUTE_DATA));
         read.push_back(read_product_attribute(segment(), link).data);
       }
       return read;
@@ -100,6 +102,7 @@ UG_ITERATOR* ug_product_definition::GetInstances() {
 
 UG_ITERATOR* ug_product_definition::GetGeometry() {
   return list_for_host(file().loading_lock(), geometry_, [&] {
+    const ug_om_segment::copying counted(segment());
     object_list shapes;
     const stored_object definition(segment(), get_object_index());
     for (ug_entity* member : members_of_geometry(segment(), definition.link("geometry"))) {
@@ -113,7 +116,9 @@ std::vector<ug_entity*> members_of_geometry(ug_om_segment& segment, std::int32_t
   std::vector<ug_entity*> members;
   const stored_object geometry(segment, link);
   if (!geometry.is("SMSP_GEOM")) return members;
-  for (const std::int32_t member : geometry.links("members")) {
+  const std::vector<std::int32_t> links = geometry.links("members");
+  segment.count_copy(links.size() * sizeof(UG_ENTITY*));
+  for (const std::int32_t member : links) {
     if (ug_entity* object = segment.object_at(member)) members.push_back(object);
   }
   return members;

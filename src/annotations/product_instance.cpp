@@ -130,7 +130,10 @@ void ug_product_definition_instance::read_record(record_cursor& in) {
 shown_instance* ug_product_definition_instance::content() {
   if (annotation_) return nullptr;
   return guarded(static_cast<shown_instance*>(nullptr), [&] {
-    const auto* made = content_.get(file().loading_lock(), [&] { return std::make_shared<shown_instance>(*this); });
+    const auto* made = content_.get(file().loading_lock(), [&] {
+      const ug_om_segment::copying counted(segment());
+      return std::make_shared<shown_instance>(*this);
+    });
     return made ? made->get() : nullptr;
   });
 }

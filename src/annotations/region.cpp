@@ -19,6 +19,7 @@ namespace kelmug {
 namespace {
 
 ug_iterator objects_at(ug_om_segment& segment, const std::vector<std::int32_t>& links) {
+  segment.count_copy(links.size() * sizeof(UG_ENTITY*));
   object_list objects;
   for (const std::int32_t link : links) {
     ug_entity* object = segment.object_at(link);
@@ -125,6 +126,7 @@ region_content& ug_pmi_region::content() {
   static region_content unreadable;
   return guarded<region_content&>(unreadable, [&]() -> region_content& {
     auto* made = content_.get(file().loading_lock(), [&] {
+      const ug_om_segment::copying counted(segment());
       auto content = std::make_shared<region_content>();
       region_reader(*content).read(*this);
       return content;

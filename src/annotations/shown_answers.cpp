@@ -4,6 +4,7 @@
 #include <algorithm>
 #include <initializer_list>
 #include <map>
+#include <unordered_set>
 #include <vector>
 
 #include "annotations/annotation.h"
@@ -24,9 +25,9 @@ class geometry_finder {
   std::vector<UG_ASSOCIATED_OBJECT> find(ug_annotation& annotation) {
     const shown_definitions::definition& definition = definition_of(annotation);
     const annotation_drawing* drawn = annotation.drawing();
-    // Annotations can refer to each other in a circle.
-    if (!definition.is_owned || !drawn || std::ranges::find(asked_, &annotation) != asked_.end()) return {};
-    asked_.push_back(&annotation);
+    // Annotations can refer to each other in a circle, or in a row without end.
+    constexpr std::size_t most = 100;
+    if (!definition.is_owned || !drawn || asked_.size() >= most || !asked_.insert(&annotation).second) return {};
 
     const bool can_choose = is_one_that_chooses(annotation.kind().code);
     std::vector<UG_ASSOCIATED_OBJECT> found;
@@ -101,7 +102,7 @@ class geometry_finder {
     return measured;
   }
 
-  std::vector<const ug_annotation*> asked_;
+  std::unordered_set<const ug_annotation*> asked_;
 };
 
 }  // namespace

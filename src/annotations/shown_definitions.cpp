@@ -39,6 +39,12 @@ std::int32_t shown_definitions::annotation_of(ug_om_segment& segment, std::int32
   return annotation;
 }
 
+std::int32_t shown_definitions::kind_of_attribute(ug_om_segment& segment, std::int32_t attribute) {
+  const auto [known, is_new] = kinds_.try_emplace(attribute, -1);
+  if (is_new) known->second = read_product_attribute(segment, attribute).data.kind;
+  return known->second;
+}
+
 void shown_definitions::read_shown_attribute(ug_om_segment& segment, std::int32_t attribute) {
   const std::int32_t object = stored_object(segment, attribute).link("shown");
   if (object < 0) return;
@@ -62,7 +68,7 @@ void shown_definitions::read_instance(ug_om_segment& segment, std::int32_t insta
   shown.attribute = stored.link("attribute");
   shown.is_owned = shown.is_owned || head_reader(segment, instance).head().object.subtype == of_the_model;
   if (!is_product_attribute(segment, shown.attribute)) return;
-  const std::int32_t kind = read_product_attribute(segment, shown.attribute).data.kind;
+  const std::int32_t kind = kind_of_attribute(segment, shown.attribute);
   shown.is_surface_finish = kind == UG_PRODUCT_SURFACE_FINISH;
   shown.is_part_of_other = kind != UG_PRODUCT_SURFACE_FINISH && kind != UG_PRODUCT_BALLOON_NOTE;
   if (stored.is("SMSP_INST_surfin_sym_base")) shown.last_code = static_cast<std::int8_t>(stored.integer("last_code"));
@@ -78,16 +84,22 @@ void shown_definitions::read_definition(ug_om_segment& segment, std::int32_t lin
     const auto known = numbers_.find(attribute);
     number = known == numbers_.end() ? 0xFFFFFFFF : known->second;
   }
+  const auto annotation_at = [&](std::int32_t instance) {
+    const auto [known, is_new] = annotations_.try_emplace(instance, -1);
+    if (is_new) known->second = annotation_of(segment, instance);
+    return known->second;
+  };
+  const std::int32_t geometry = stored.link("geometry");
   for (const std::int32_t object : stored.links("shown_by")) {
     const ug_entity* direct = segment.object_at(object);
     const bool is_instance = direct && const_cast<ug_entity*>(direct)->GetType() == UG_TYPE_PRODUCT_DEFINITION_INSTANCE;
-    const std::int32_t annotation = is_instance ? annotation_of(segment, object) : object;
+    const std::int32_t annotation = is_instance ? annotation_at(object) : object;
     if (annotation < 0) continue;
     definition& shown = by_object_[annotation];
     if (name) shown.name = name;
     if (number != 0) shown.number = number;
     shown.is_owned = true;
-    shown.geometry = stored.link("geometry");
+    shown.geometry = geometry;
   }
 }
 

@@ -32,6 +32,8 @@ class shown_definitions final : public part_data {
   explicit shown_definitions(ug_part& part);
   /// The annotation through which an instance shows its definition; -1 for none.
   static std::int32_t annotation_of(ug_om_segment& segment, std::int32_t instance);
+  /// `UG_PRODUCT_DEFINITION_KIND` of an attribute. Used under the loading lock.
+  std::int32_t kind_of_attribute(ug_om_segment& segment, std::int32_t attribute);
 
  private:
   friend const definition& definition_of(const ug_entity& object);
@@ -42,6 +44,9 @@ class shown_definitions final : public part_data {
 
   std::unordered_map<std::int32_t, definition> by_object_;   // by object index
   std::unordered_map<std::int32_t, std::uint32_t> numbers_;  // of attributes
+  // Many objects can share an attribute or an instance, so each is read once.
+  std::unordered_map<std::int32_t, std::int32_t> kinds_;        // of attributes
+  std::unordered_map<std::int32_t, std::int32_t> annotations_;  // of instances
 };
 
 const shown_definitions::definition& definition_of(const ug_entity& object);

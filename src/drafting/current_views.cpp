@@ -1,6 +1,7 @@
 #include "drafting/current_views.h"
 
 #include <algorithm>
+#include <vector>
 
 #include "drafting/layout.h"
 #include "drafting/view.h"
@@ -52,8 +53,6 @@ current_views::current_views(ug_part& part) {
   if (behind) mark(behind->content().work_view);
 }
 
-bool current_views::is_work_view(const ug_view_base& view) const {
-  return std::ranges::find(marked_, &view) != marked_.end();
-}
+bool current_views::is_work_view(const ug_view_base& view) const { return marked_.contains(&view); }
 
 }  // namespace kelmug

@@ -2,7 +2,7 @@
 #pragma once
 
 #include <cstdint>
-#include <vector>
+#include <unordered_set>
 
 #include "part/part_data.h"
 
@@ -23,9 +23,9 @@ struct current_views final : part_data {
 
  private:
   void mark(ug_view_base* view) {
-    if (view) marked_.push_back(view);
+    if (view) marked_.insert(view);
   }
-  std::vector<const ug_view_base*> marked_;
+  std::unordered_set<const ug_view_base*> marked_;
 };
 
 }  // namespace kelmug

@@ -84,6 +84,7 @@ const faceted_rep_content& ug_drafting_faceted_rep::content() {
   static const faceted_rep_content nothing;
   const auto* known = guarded(static_cast<const faceted_rep_content*>(nullptr), [&] {
     const auto* made = content_.get(file().loading_lock(), [&]() -> std::shared_ptr<const faceted_rep_content> {
+      const ug_om_segment::copying counted(segment());
       return std::make_shared<faceted_rep_content>(faceted_rep_reader(*this).take());
     });
     return made ? made->get() : nullptr;

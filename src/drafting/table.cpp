@@ -19,10 +19,6 @@ bool has_index(const List& list, std::int64_t index) {
   return index >= 0 && index < static_cast<std::int64_t>(list.size());
 }
 
-std::int64_t row_count_of(const table_content& table, const table_section& section) {
-  return section.is_known ? section.row_count - static_cast<std::int64_t>(table.header_rows.size()) : 0;
-}
-
 /// A row of a section, and how many rows stand before that section.
 struct section_row {
   const table_row* row = nullptr;
@@ -30,9 +26,7 @@ struct section_row {
 };
 section_row find_row(const table_content& table, std::int32_t section, std::int32_t row) {
   if (!has_index(table.sections, section) || row < 0) return {};
-  std::int64_t before = 0;
-  for (std::int32_t i = 0; i < section; ++i)
-    before += row_count_of(table, *table.sections[static_cast<std::size_t>(i)]);
+  const std::int64_t before = table.rows_before[static_cast<std::size_t>(section)];
   const table_section& wanted = *table.sections[static_cast<std::size_t>(section)];
   if (wanted.is_known && row >= row_count_of(table, wanted)) return {};
   if (!has_index(table.rows, before + row)) return {};
@@ -87,6 +81,7 @@ const table_content& ug_tabular_note::content() {
   static const table_content nothing;
   const table_content* known = guarded(static_cast<const table_content*>(nullptr), [&] {
     const auto* made = content_.get(file().loading_lock(), [&]() -> std::shared_ptr<const table_content> {
+      const ug_om_segment::copying counted(segment());
       auto content = std::make_shared<table_content>();
       read_table(segment(), get_object_index(), *content);
       return content;
@@ -143,6 +138,7 @@ KELMUG_ERROR ug_tabular_note::GetSectionCell(std::int32_t section, std::int32_t 
     const std::lock_guard lock(file().loading_lock());
     UG_CELL_POSITION*& merged = table.merged_in_sections[{find_cell(*found.row, column), found.before}];
     if (!merged) {
+      const ug_om_segment::copying counted(segment());
       std::vector<UG_CELL_POSITION> positions(owned[0].merged, owned[0].merged + owned[0].merged_count);
       for (UG_CELL_POSITION& position : positions) position.row -= static_cast<std::uint32_t>(found.before);
       merged = segment().keep(std::span<const UG_CELL_POSITION>(positions));

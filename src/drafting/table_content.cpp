@@ -216,6 +216,11 @@ class table_reader {
     content_.rows = read_rows(own.links("rows"));
     content_.header_rows = read_rows(own.links("header_rows"));
     for (auto& [link, cell] : content_.known_cells) place_merged_cells(cell);
+    std::int64_t before = 0;
+    for (const table_section* section : content_.sections) {
+      content_.rows_before.push_back(before);
+      before += row_count_of(content_, *section);
+    }
   }
 
  private:
@@ -271,6 +276,10 @@ class table_reader {
 };
 
 }  // namespace
+
+std::int64_t row_count_of(const table_content& table, const table_section& section) {
+  return section.is_known ? section.row_count - static_cast<std::int64_t>(table.header_rows.size()) : 0;
+}
 
 void read_table(ug_om_segment& segment, std::int32_t table, table_content& content) {
   table_reader(segment, content).read(table);

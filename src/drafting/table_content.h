@@ -40,6 +40,7 @@ struct table_row {
 /// A damaged list can name one object many times, so each is read once.
 struct table_content {
   std::vector<const table_section*> sections;
+  std::vector<std::int64_t> rows_before;  // how many rows stand in front of each section
   std::vector<const table_row*> rows, header_rows;
   std::vector<double> column_widths;
 
@@ -51,6 +52,9 @@ struct table_content {
   /// Positions of merged cells as seen from a section, by cell and the number of rows in front of that section.
   mutable std::map<std::pair<const table_cell*, std::int64_t>, UG_CELL_POSITION*> merged_in_sections;
 };
+
+/// Without header rows.
+std::int64_t row_count_of(const table_content& table, const table_section& section);
 
 /// Used under the loading lock.
 void read_table(ug_om_segment& segment, std::int32_t table, table_content& content);

@@ -14,6 +14,8 @@ namespace {
 
 template <class Object>
 ug_iterator objects_at(ug_om_segment& segment, const std::vector<std::int32_t>& links) {
+  const ug_om_segment::copying counted(segment);
+  segment.count_copy(links.size() * sizeof(UG_ENTITY*));
   object_list objects;
   for (const std::int32_t link : links) {
     Object* object = as<Object>(segment.object_at(link));

@@ -153,7 +153,8 @@ ug_entity* find_shown_definition(ug_entity& instance) {
   const std::vector<std::int32_t> attributes =
       stored_object(segment, definition->get_object_index()).links("attributes");
   const bool is_known = !attributes.empty() && is_product_attribute(segment, attributes[0]);
-  const std::int32_t kind = is_known ? read_product_attribute(segment, attributes[0]).data.kind : -1;
+  auto& definitions = instance.part().data<shown_definitions>();
+  const std::int32_t kind = is_known ? definitions.kind_of_attribute(segment, attributes[0]) : -1;
   return kind == 9 || kind == 12 ? nullptr : definition;
 }
 

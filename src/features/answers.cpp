@@ -75,8 +75,12 @@ KELMUG_ERROR ug_entity_details::GetFeatureIterator(UG_FEATURE_ITERATOR*& feature
   features = nullptr;
   return with_features(part(), [&](part_features& known) {
     const auto* body = as<ug_solid>(this);
-    ug_features* makers = body ? &known.features_named_by(*body) : nullptr;
-    if (!makers || makers->features().empty()) makers = known.features_of(*this);
+    ug_features* named = body ? &known.features_named_by(*body) : nullptr;
+    if (named && !named->features().empty()) {
+      features = named->history_for_host();
+      return;
+    }
+    ug_features* makers = known.features_of(*this);
     if (makers && !makers->features().empty()) features = makers->for_host();
   });
 }

@@ -5,6 +5,7 @@
 // of the first instance.
 #include <algorithm>
 #include <array>
+#include <map>
 
 #include "features/feature.h"
 #include "features/feature_kinds.h"
@@ -81,6 +82,31 @@ class ug_feat_instance final
 
 namespace {
 
+/// Found when a host first asks an array.
+class instances_of_arrays final : public part_data {
+ public:
+  using numbers = std::array<std::uint32_t, 2>;
+
+  explicit instances_of_arrays(ug_part& part) {
+    for (ug_feat_base* feature : part.data<part_features>().all().features()) {
+      auto* instance = dynamic_cast<ug_feat_instance*>(feature);
+      if (!instance) continue;
+      numbers own = instance->get_numbers();
+      const ug_feat_base* array = instance->get_set();
+      if (array && array->kind().code == UG_FEATURE_CODE_CIRCULAR_ARRAY) own[1] = 0;  // the second one says nothing
+      instances_.emplace(std::pair(array, own), instance);
+    }
+  }
+  /// Null for none.
+  ug_feat_instance* find(const ug_feat_base& array, const numbers& wanted) const {
+    const auto found = instances_.find({&array, wanted});
+    return found != instances_.end() ? found->second : nullptr;
+  }
+
+ private:
+  std::map<std::pair<const ug_feat_base*, numbers>, ug_feat_instance*> instances_;
+};
+
 template <UG_INTERFACE Code, class Interface, class Record>
 class ug_feat_array : public repeated_feature<Code, Interface, Record> {
  public:
@@ -107,37 +133,20 @@ class ug_feat_array : public repeated_feature<Code, Interface, Record> {
   }
 
   /// The first instance has no number that counts: it is asked for by zeros.
-  template <class Fits>
-  KELMUG_ERROR give_instance(bool is_first, UG_FEATURE*& instance, Fits fits) {
+  KELMUG_ERROR give_instance(bool is_first, std::array<std::uint32_t, 2> numbers, UG_FEATURE*& instance) {
     instance = nullptr;
     if (is_first) {
       instance = first_feature_of(*this);
       return instance ? KELMUG_OK : KELMUG_DATA_NOT_AVAILABLE;
     }
     return this->answer([&] {
-      const instance_list& instances = get_instances();
-      const auto found = std::ranges::find_if(instances, fits, &instance_list::value_type::first);
-      if (found == instances.end()) return KELMUG_INVALID_PARAMETER;
-      instance = found->second;
-      return KELMUG_OK;
+      instance = this->record().part().template data<instances_of_arrays>().find(*this, numbers);
+      return instance ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
     });
   }
 
  private:
   ug_feat_instance* get_first_instance() const { return dynamic_cast<ug_feat_instance*>(first_feature_of(*this)); }
-
-  using instance_list = std::vector<std::pair<std::array<std::uint32_t, 2>, ug_feat_instance*>>;  // with their numbers
-
-  const instance_list& get_instances() {
-    if (!instances_.empty()) return instances_;
-    for (ug_feat_base* feature : this->record().part().template data<part_features>().all().features()) {
-      auto* instance = dynamic_cast<ug_feat_instance*>(feature);
-      if (instance && instance->get_set() == this) instances_.emplace_back(instance->get_numbers(), instance);
-    }
-    return instances_;
-  }
-
-  instance_list instances_;  // found when first asked for, under the loading lock
 };
 
 }  // namespace
@@ -157,8 +166,8 @@ class ug_feat_rectangular_array final
     return give("second_pitch", pitch);
   }
   KELMUG_ERROR GetInstance(std::int32_t first, std::int32_t second, UG_FEATURE*& instance) override {
-    const std::array wanted = {static_cast<std::uint32_t>(first), static_cast<std::uint32_t>(second)};
-    return give_instance(first == 0 && second == 0, instance, [&](const auto& numbers) { return numbers == wanted; });
+    return give_instance(first == 0 && second == 0,
+                         {static_cast<std::uint32_t>(first), static_cast<std::uint32_t>(second)}, instance);
   }
 
  private:
@@ -205,8 +214,7 @@ class ug_feat_circular_array final : public ug_feat_array<UG_INTERFACE_FEATURE_C
     });
   }
   KELMUG_ERROR GetInstance(std::int32_t number, UG_FEATURE*& instance) override {
-    return give_instance(number == 0, instance,
-                         [&](const auto& numbers) { return numbers[0] == static_cast<std::uint32_t>(number); });
+    return give_instance(number == 0, {static_cast<std::uint32_t>(number), 0}, instance);
   }
 
  private:

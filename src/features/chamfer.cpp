@@ -216,6 +216,7 @@ class ug_feat_chamfer final
 
   const std::vector<std::shared_ptr<UG_FEATURE_LENGTH_LIMIT>>& get_limits() const {
     if (!limits_.empty()) return limits_;
+    const ug_om_segment::copying counted(segment());
     for (const stored_fields& limit : fields().objects("limits")) {
       const stored_fields point = limit.object("point"), plane = limit.object("plane");
       if (point) limits_.push_back(std::make_shared<ug_feat_length_limit_point>(segment(), point));

@@ -1,6 +1,7 @@
 #include <kelmug/geometry.h>
 
 #include <algorithm>
+#include <unordered_set>
 
 #include "expressions/expression.h"
 #include "features/feature.h"
@@ -201,9 +202,11 @@ class ug_feat_taper final : public typed_feature<UG_INTERFACE_FEATURE_DRAFT, UG_
   entity_list entities_of(std::int32_t collector) const {
     if (!is_of_edges()) return make_entities(collected_topology(segment(), collector));
     const std::vector<std::int32_t> references = collected_references(segment(), collector);
+    const std::unordered_set<std::int32_t> wanted(references.begin(), references.end());
+    segment().count_copy((references.size() + get_edges().size()) * sizeof(entity_list::value_type));
     entity_list entities;
     for (const auto& edge : get_edges()) {
-      if (std::ranges::find(references, edge->reference()) != references.end()) entities.push_back(edge);
+      if (wanted.contains(edge->reference())) entities.push_back(edge);
     }
     return entities;
   }
@@ -220,30 +223,33 @@ class ug_feat_taper final : public typed_feature<UG_INTERFACE_FEATURE_DRAFT, UG_
   /// Several angles have a collector each. A single one holds for all edges or faces.
   const set_list& get_sets() const {
     if (!sets_.empty()) return sets_;
+    const ug_om_segment::copying counted(segment());
     const std::vector<std::int32_t> angles = fields().links("angles"), collectors = fields().links("collectors");
+    const std::vector<std::int32_t> second_angles = fields().links("second_angles");
     const bool has_several = is_of_edges() ? !angles.empty() && angles.size() == collectors.size() : angles.size() > 1;
     if (has_several) {
       if (angles.size() != collectors.size()) return sets_;
-      for (std::size_t i = 0; i < angles.size(); ++i) add_set(entities_of(collectors[i]), angles[i], i);
+      for (std::size_t i = 0; i < angles.size(); ++i) {
+        add_set(entities_of(collectors[i]), angles[i], i < second_angles.size() ? second_angles[i] : -1);
+      }
       return sets_;
     }
     std::int32_t angle = fields().link("single_angle");
+    const std::int32_t second_angle = second_angles.empty() ? -1 : second_angles[0];
     if (is_of_edges()) {
       entity_list edges = get_edges();
       std::erase_if(edges, [](const auto& edge) { return edge->reference() < 0; });
-      if (expression_at(segment(), angle)) add_set(std::move(edges), angle, 0);
+      if (expression_at(segment(), angle)) add_set(std::move(edges), angle, second_angle);
       return sets_;
     }
     if (!angles.empty() && (angle <= 0 || !is_taper())) angle = angles[0];
-    if (angle > 0) add_set(make_entities(topology_at(segment(), fields().links("faces"))), angle, 0);
+    if (angle > 0) add_set(make_entities(topology_at(segment(), fields().links("faces"))), angle, second_angle);
     return sets_;
   }
-  void add_set(entity_list entities, std::int32_t angle, std::size_t place) const {
-    const std::vector<std::int32_t> second = fields().links("second_angles");
+  void add_set(entity_list entities, std::int32_t angle, std::int32_t second_angle) const {
     const bool has_second = is_taper() && get_option() == 1 && !has_flag("second_flag");
-    sets_.push_back(std::make_unique<ug_feat_draft_entity_set>(
-        std::move(entities), expression_at(segment(), angle),
-        place < second.size() ? expression_at(segment(), second[place]) : nullptr, has_second));
+    sets_.push_back(std::make_unique<ug_feat_draft_entity_set>(std::move(entities), expression_at(segment(), angle),
+                                                               expression_at(segment(), second_angle), has_second));
   }
 
   UG_DRAFT_PARAMETERS make_parameters() const override {

@@ -1,6 +1,7 @@
 #include "features/feature.h"
 
 #include <algorithm>
+#include <set>
 
 #include "expressions/expression.h"
 #include "features/feature_kinds.h"
@@ -86,9 +87,10 @@ bool ug_feat_base::takes_body_of_instance() const {
 
 std::vector<ug_solid*> ug_feat_base::get_own_bodies() const {
   std::vector<ug_solid*> found;
+  std::set<const ug_solid*> known;
   const auto add = [&](std::int32_t tag) {
     ug_solid* body = find_body(tag);
-    if (body && std::ranges::find(found, body) == found.end()) found.push_back(body);
+    if (body && known.insert(body).second) found.push_back(body);
   };
   for (const stored_fields& body : header().objects("bodies")) add(body.integer("body"));
   add(header().integer("body"));
@@ -221,6 +223,7 @@ void ug_feat_base::get_numbers(field_name field, std::span<double> values) const
 }
 
 UG_ITERATOR* ug_feat_base::keep_list(std::vector<UG_ENTITY*> objects) const {
+  segment().count_copy(objects.size() * sizeof(UG_ENTITY*));
   return lists_.emplace_back(std::make_unique<ug_iterator>(std::move(objects))).get();
 }
 

@@ -202,7 +202,12 @@ class gives {
   virtual bool has_parameters() const { return true; }
   /// Made once, when first asked for: what the record points to is kept as long as the part. Used under the loading lock.
   const Record& parameters() {
-    if (!parameters_ || !is_lasting()) parameters_ = std::make_unique<const Record>(make_parameters());
+    if (!is_lasting()) {
+      parameters_ = std::make_unique<const Record>(make_parameters());
+    } else if (!parameters_) {
+      const ug_om_segment::copying counted(dynamic_cast<ug_feat_base&>(*this).record().segment());
+      parameters_ = std::make_unique<const Record>(make_parameters());
+    }
     return *parameters_;
   }
 

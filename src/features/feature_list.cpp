@@ -30,27 +30,45 @@ const std::uint32_t* keep_ids(ug_om_segment& store, const feature_list& features
 
 // --- The values of expressions ---
 
-void ug_feat_parm_iterator::add(const ug_expression& expression) {
-  const bool is_named_number = expression.get_kind() == UG_EXPRESSION_NUMBER && expression.has_name_and_formula();
-  if (is_named_number) values_.insert_or_assign(expression.get_name(), &expression);
+namespace {
+
+std::string_view name_of(const ug_expression* expression) { return expression->get_name(); }
+
+}  // namespace
+
+ug_feat_parm_iterator::ug_feat_parm_iterator(std::vector<const ug_expression*> expressions)
+    : values_(std::move(expressions)) {
+  std::erase_if(values_, [](const ug_expression* expression) {
+    return expression->get_kind() != UG_EXPRESSION_NUMBER || !expression->has_name_and_formula();
+  });
+  std::ranges::reverse(values_);
+  std::ranges::stable_sort(values_, {}, name_of);
+  const auto same_name = [](const ug_expression* a, const ug_expression* b) { return name_of(a) == name_of(b); };
+  values_.erase(std::unique(values_.begin(), values_.end(), same_name), values_.end());
+}
+
+const ug_expression* ug_feat_parm_iterator::find(const char* name) const {
+  if (!name) return nullptr;
+  const auto found = std::ranges::lower_bound(values_, std::string_view(name), {}, name_of);
+  return found != values_.end() && name_of(*found) == name ? *found : nullptr;
 }
 
 void ug_feat_parm_iterator::GetItem(const char*& name, const char*& formula, double& value, std::int32_t index) {
   const bool exists = index >= 0 && index < GetCount();
-  const ug_expression* found = exists ? std::next(values_.begin(), index)->second : nullptr;
+  const ug_expression* found = exists ? values_[static_cast<std::size_t>(index)] : nullptr;
   name = found ? found->get_name() : nullptr;
   formula = found ? found->get_stored_formula() : nullptr;
   value = found ? found->get_number() : 0;
 }
 
 const char* ug_feat_parm_iterator::GetFormula(const char* name) {
-  const auto found = name ? values_.find(name) : values_.end();
-  return found != values_.end() ? found->second->get_stored_formula() : nullptr;
+  const ug_expression* found = find(name);
+  return found ? found->get_stored_formula() : nullptr;
 }
 
 double ug_feat_parm_iterator::GetValue(const char* name) {
-  const auto found = name ? values_.find(name) : values_.end();
-  return found != values_.end() ? found->second->get_number() : 0;
+  const ug_expression* found = find(name);
+  return found ? found->get_number() : 0;
 }
 
 // --- Features ---
@@ -100,23 +118,35 @@ UG_FEATURE_ITERATOR* ug_features::for_host() {
   return for_host_.get(part_.loading_lock(), [&] { return ug_feature_iterator(without_members_of_packages()); });
 }
 
+UG_FEATURE_ITERATOR* ug_features::history_for_host() {
+  return history_for_host_.get(part_.loading_lock(), [&] {
+    std::vector<ug_feat_base*> features = without_members_of_packages();
+    std::erase_if(features, [](const ug_feat_base* feature) { return feature->get_timestamp() < 0; });
+    return ug_feature_iterator(std::move(features));
+  });
+}
+
 UG_FEAT_PARM_ITERATOR* ug_features::GetParameterIterator() {
   static ug_feat_parm_iterator none;
   return guarded<UG_FEAT_PARM_ITERATOR*>(&none, [&]() -> UG_FEAT_PARM_ITERATOR* {
     ug_feat_parm_iterator* values = values_.get(part_.loading_lock(), [&] {
-      ug_feat_parm_iterator found;
+      std::vector<const ug_expression*> found;
       if (is_of_part_) {
         const listed_objects::type_list* expressions = part_.objects().find(UG_TYPE_EXPRESSION);
-        if (!expressions) return found;
+        if (!expressions) return ug_feat_parm_iterator();
         for (ug_entity* object : *expressions) {
-          if (const auto* expression = as<ug_expression>(object)) found.add(*expression);
+          if (const auto* expression = as<ug_expression>(object)) found.push_back(expression);
         }
-      } else {
-        for (const ug_feat_base* feature : features_) {
-          for (const ug_expression* expression : feature->get_expressions()) found.add(*expression);
-        }
+        return ug_feat_parm_iterator(std::move(found));
       }
-      return found;
+      for (const ug_feat_base* feature : features_) {
+        ug_om_segment& store = feature->record().segment();
+        const ug_om_segment::copying counted(store);  // each object that the feature made has a list of them
+        const std::vector<ug_expression*> used = feature->get_expressions();
+        store.count_copy(used.size() * sizeof(ug_expression*));
+        found.insert(found.end(), used.begin(), used.end());
+      }
+      return ug_feat_parm_iterator(std::move(found));
     });
     return values ? values : &none;
   });

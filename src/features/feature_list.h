@@ -49,7 +49,9 @@ class ug_feature_iterator final : public UG_FEATURE_ITERATOR {
 
 class ug_feat_parm_iterator final : public UG_FEAT_PARM_ITERATOR {
  public:
-  void add(const ug_expression& expression);
+  ug_feat_parm_iterator() = default;
+  /// Keeps the numbers that have a name. Of several ones with the same name the last holds.
+  explicit ug_feat_parm_iterator(std::vector<const ug_expression*> expressions);
 
   std::int32_t GetCount() override { return static_cast<std::int32_t>(values_.size()); }
   void GetItem(const char*& name, const char*& formula, double& value, std::int32_t index) override;
@@ -57,7 +59,9 @@ class ug_feat_parm_iterator final : public UG_FEAT_PARM_ITERATOR {
   double GetValue(const char* name) override;
 
  private:
-  std::map<std::string_view, const ug_expression*> values_;
+  const ug_expression* find(const char* name) const;
+
+  std::vector<const ug_expression*> values_;  // by name
 };
 
 /// The features of a part, or those that made an object.
@@ -71,6 +75,8 @@ class ug_features final : public UG_FEATURES {
   ug_feat_base* find(std::uint32_t id) const;
   /// The list as hosts get it who want the features themselves: without the holes of hole packages.
   UG_FEATURE_ITERATOR* for_host();
+  /// The same, and without those that have no place in the history.
+  UG_FEATURE_ITERATOR* history_for_host();
 
   UG_FEAT_ITERATOR* GetIterator() override;
   UG_FEAT_PARM_ITERATOR* GetParameterIterator() override;
@@ -191,7 +197,7 @@ class ug_features final : public UG_FEATURES {
   std::map<std::int32_t, ug_feat_base*> by_timestamp_;
   // Made when a host asks for them.
   lazy<ug_feat_iterator> ids_;
-  lazy<ug_feature_iterator> for_host_;
+  lazy<ug_feature_iterator> for_host_, history_for_host_;
   lazy<ug_feat_parm_iterator> values_;
 };
 

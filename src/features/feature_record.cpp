@@ -76,6 +76,15 @@ bool learn_parameters(record_cursor& in) {
   return other && read_as(*stored, *other);
 }
 
+/// A nameless type has either no text or one that has only its end. Without that end there never was a feature.
+bool can_be_nameless(record_cursor& in) {
+  enum : std::uint8_t { no_text = 0, text = 3 };
+  std::vector<field_value> head;
+  read_layers_before(in, "type_name", head);
+  const std::uint8_t mark = in.u8();
+  return mark == no_text || (mark == text && in.i32() > 0);
+}
+
 }  // namespace
 
 ug_feature_record::ug_feature_record() = default;
@@ -107,6 +116,14 @@ void ug_feature_record::read_record(record_cursor& in) {
     replace_rest(in, fields);
   }
   fields_ = {segment().keep(std::span<const field_value>(fields)), fields.size()};
+  const char* type = this->fields().text("type_name");
+  if (!type || !*type) {
+    const std::size_t end = in.position();
+    in.seek(begin);
+    const bool is_feature = can_be_nameless(in);
+    in.seek(end);
+    if (!is_feature) return;
+  }
   const feature_kind* kind = find_feature_kind(this->fields());
   if (!kind) return;
   feature_ = kind->make ? kind->make(this->fields()) : std::make_unique<ug_feat_base>();

@@ -109,8 +109,12 @@ class ug_feat_holePackage final
 
   void tell_makers(maker_list& makers) override {
     ug_feat_base::tell_makers(makers);
+    // Holes go through few bodies. A damaged record can have thousands of both.
+    constexpr std::size_t most_bodies = 100;
+    std::vector<ug_solid*> bodies = get_bodies();
+    bodies.resize(std::min(bodies.size(), most_bodies));
     for (ug_feat_base* hole : get_package_holes()) {
-      for (const ug_solid* body : get_bodies()) makers.add_behind(body, *hole);
+      for (const ug_solid* body : bodies) makers.add_behind(body, *hole);
     }
   }
 

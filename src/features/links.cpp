@@ -1,6 +1,7 @@
 #include "features/links.h"
 
 #include <algorithm>
+#include <unordered_set>
 
 #include "expressions/expression.h"
 #include "objects/iterator.h"
@@ -66,6 +67,7 @@ ug_entity* topology_at(ug_om_segment& features, std::int32_t link) {
 }
 
 std::vector<UG_ENTITY*> topology_at(ug_om_segment& features, const std::vector<std::int32_t>& links) {
+  features.count_copy(links.size() * sizeof(UG_ENTITY*));
   object_list found;
   for (const std::int32_t link : links) {
     if (ug_entity* object = topology_at(features, link)) found.add(object);
@@ -139,7 +141,9 @@ std::vector<std::int32_t> list_members(ug_om_segment& features, std::int32_t lin
   std::vector<std::int32_t> members;
   const stored_object list(features, link);
   std::int32_t place = list.link("first_node");
-  for (std::int32_t left = std::min(list.integer("count"), features.object_count()); left > 0; --left) {
+  std::unordered_set<std::int32_t> known;  // a damaged list can run in circles
+  for (std::int32_t left = list.integer("count"); left > 0 && known.insert(place).second; --left) {
+    features.count_copy(sizeof(place));
     const stored_object node(features, place);
     if (!node.has("object")) break;
     members.push_back(node.link("object"));

@@ -21,8 +21,9 @@ std::unique_ptr<ug_feature_iterator> make_list(const feature_list& features) {
 
 /// The holes that a package made stand for it.
 void remove_holes_of_packages(feature_list& features) {
-  std::unordered_set<const ug_feat_base*> holes;
+  std::unordered_set<const ug_feat_base*> holes, asked;
   for (const ug_feat_base* feature : features) {
+    if (!asked.insert(feature).second) continue;
     for (const ug_feat_base* hole : feature->get_package_holes()) holes.insert(hole);
   }
   std::erase_if(features, [&](const ug_feat_base* feature) { return holes.contains(feature); });
@@ -92,12 +93,13 @@ class ug_feat_mirror_set final
       const UG_FEATURE_CODE code = feature->kind().code;
       return code == UG_FEATURE_CODE_MIRROR_SET || code == UG_FEATURE_CODE_UDF_INSTANCE;
     });
+    const std::unordered_set<const ug_feat_base*> can_be_origin(candidates.begin(), candidates.end());
     features.clear();
     mirrored.clear();
     for (ug_feat_base* result : results) {
       const auto origin = partners.find(result->get_id());
       ug_feat_base* feature = origin != partners.end() ? feature_at(segment(), origin->second) : nullptr;
-      if (std::ranges::find(candidates, feature) == candidates.end()) continue;
+      if (!can_be_origin.contains(feature)) continue;
       features.push_back(feature);
       mirrored.push_back(result);
     }

@@ -1,6 +1,8 @@
 #include "features/part_features.h"
 
 #include <algorithm>
+#include <set>
+#include <unordered_set>
 
 #include "features/links.h"
 #include "geometry/edge.h"
@@ -25,22 +27,38 @@ std::vector<ug_feat_base*> collect(const ug_class_descriptor* records) {
   return features;
 }
 
-/// Follows a chain of objects to its end; a damaged one can run in circles.
-std::int32_t end_of_chain(const std::map<std::int32_t, std::int32_t>& next, std::int32_t link) {
-  for (std::size_t left = next.size(); left > 0; --left) {
-    const auto found = next.find(link);
-    if (found == next.end()) break;
-    link = found->second;
+/// Follows chains of objects to their ends, each object once; a damaged chain can run in circles.
+class chain_ends {
+ public:
+  explicit chain_ends(const std::map<std::int32_t, std::int32_t>& next) : next_(next) {}
+
+  std::int32_t find(std::int32_t link) {
+    std::vector<std::int32_t> passed;
+    for (auto found = next_.find(link); found != next_.end(); found = next_.find(link)) {
+      const auto [known, is_new] = ends_.try_emplace(link, link);
+      if (!is_new) {
+        link = known->second;
+        break;
+      }
+      passed.push_back(link);
+      link = found->second;
+    }
+    for (const std::int32_t each : passed) ends_[each] = link;
+    return link;
   }
-  return link;
-}
+
+ private:
+  const std::map<std::int32_t, std::int32_t>& next_;
+  std::map<std::int32_t, std::int32_t> ends_;
+};
 
 }  // namespace
 
 void maker_list::add(const ug_entity* object, ug_feat_base& feature) {
   if (!object) return;
   std::vector<ug_feat_base*>& makers = first_[object];
-  if (std::ranges::find(makers, &feature) == makers.end()) makers.push_back(&feature);
+  // Features speak one after the other, so one that is in the list already stands at its end.
+  if (makers.empty() || makers.back() != &feature) makers.push_back(&feature);
 }
 
 void maker_list::add_behind(const ug_entity* object, ug_feat_base& feature) {
@@ -59,11 +77,12 @@ bool maker_list::has_mark(const ug_entity& object, mark wanted) const {
 
 std::vector<ug_feat_base*> maker_list::find(const ug_entity& object) const {
   std::vector<ug_feat_base*> found;
+  std::unordered_set<const ug_feat_base*> known_features;
   for (const list& makers : {std::cref(first_), std::cref(behind_)}) {
     const auto known = makers.find(&object);
     if (known == makers.end()) continue;
     for (ug_feat_base* feature : known->second) {
-      if (std::ranges::find(found, feature) == found.end()) found.push_back(feature);
+      if (known_features.insert(feature).second) found.push_back(feature);
     }
   }
   return found;
@@ -110,36 +129,39 @@ bool part_features::is_cut_by_assembly(const ug_entity& body) {
   return makers().has_mark(body, maker_list::cut_by_assembly);
 }
 
-ug_features& part_features::keep(feature_lists& lists, const ug_entity& object,
-                                 const std::vector<ug_feat_base*>& features) {
-  return *(lists[&object] = std::make_unique<ug_features>(part_, features, false));
+ug_features& part_features::keep(const ug_entity& object, const std::vector<ug_feat_base*>& features) {
+  return *(made_by_[&object] = std::make_unique<ug_features>(part_, features, false));
 }
 
 ug_features* part_features::features_of(const ug_entity& object) {
   const std::lock_guard lock(part_.loading_lock());
   if (const auto known = made_by_.find(&object); known != made_by_.end()) return known->second.get();
   const std::vector<ug_feat_base*> found = makers().find(object);
-  return found.empty() ? nullptr : &keep(made_by_, object, found);
+  return found.empty() ? nullptr : &keep(object, found);
 }
 
 ug_features& part_features::features_of_body(const ug_solid& body) {
   const std::lock_guard lock(part_.loading_lock());
   ug_features* const known = features_of(body);
-  return known ? *known : keep(made_by_, body, {});
+  return known ? *known : keep(body, {});
 }
 
 ug_features& part_features::features_named_by(const ug_solid& body) {
   const std::lock_guard lock(part_.loading_lock());
-  if (const auto known = named_by_.find(&body); known != named_by_.end()) return *known->second;
   const auto& sets = references_to_bodies().features;
-  const auto set = sets.find(&body);
+  const auto found = sets.find(&body);
+  const std::int32_t set = found != sets.end() ? found->second : -1;
+  std::unique_ptr<ug_features>& named = named_by_[set];
+  if (named) return *named;
   std::vector<std::int32_t> ids;
-  if (set != sets.end()) ids = stored_object(*part_.get_segment(1), set->second).links("set_members");
-  std::ranges::sort(ids);
-  std::vector<ug_feat_base*> features = all_->features();
-  std::erase_if(features,
-                [&](const ug_feat_base* feature) { return !std::ranges::binary_search(ids, feature->get_id()); });
-  return keep(named_by_, body, features);
+  if (set >= 0) ids = stored_object(*part_.get_segment(1), set).links("set_members");
+  const std::set<std::int32_t> in_file_order(ids.begin(), ids.end());
+  std::vector<ug_feat_base*> features;
+  for (const std::int32_t id : in_file_order) {
+    if (ug_feat_base* feature = all_->find(static_cast<std::uint32_t>(id))) features.push_back(feature);
+  }
+  named = std::make_unique<ug_features>(part_, features, false);
+  return *named;
 }
 
 void part_features::tell_divisions() {
@@ -222,8 +244,9 @@ std::map<std::int32_t, ug_matrix4X4> part_features::read_transforms() const {
   for (std::int32_t i = maps ? maps->end_index() - 1 : -1; maps && i >= maps->first_index(); --i) {
     for (const auto& [next, id] : read_object_map(store, i)) replaced.emplace(id, next);
   }
+  chain_ends ends(replaced);
   for (const auto& [id, next] : replaced) {
-    const auto known = transforms.find(end_of_chain(replaced, next));
+    const auto known = transforms.find(ends.find(next));
     if (known != transforms.end()) transforms.insert_or_assign(id, known->second);
   }
   return transforms;

@@ -84,8 +84,7 @@ class part_features final : public part_data {
   };
   body_references read_body_references() const;
   const body_references& references_to_bodies();
-  using feature_lists = std::map<const ug_entity*, std::unique_ptr<ug_features>>;
-  ug_features& keep(feature_lists& lists, const ug_entity& object, const std::vector<ug_feat_base*>& features);
+  ug_features& keep(const ug_entity& object, const std::vector<ug_feat_base*>& features);
   std::map<std::int32_t, ug_matrix4X4> read_transforms() const;
 
   ug_part& part_;
@@ -98,8 +97,8 @@ class part_features final : public part_data {
   std::optional<maker_list> makers_;
   std::optional<std::vector<std::unique_ptr<ug_pointset>>> point_sets_;
   bool has_told_divisions_ = false;
-  // Of single objects.
-  feature_lists made_by_, named_by_;
+  std::map<const ug_entity*, std::unique_ptr<ug_features>> made_by_;  // by object
+  std::map<std::int32_t, std::unique_ptr<ug_features>> named_by_;     // by set; bodies can share one
   std::map<const ug_face*, ug_iterator> edges_;
 };
 

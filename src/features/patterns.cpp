@@ -2,6 +2,7 @@
 // feature for each instance, which knows what was made there.
 #include <algorithm>
 #include <array>
+#include <map>
 #include <tuple>
 
 #include "expressions/expression.h"
@@ -85,7 +86,9 @@ class ug_feat_pattern_instance_data final : public UG_FEATURE_PATTERN_INSTANCE_D
       clocking_ = std::make_unique<ug_feat_pattern_clocking>(features, clocking);
     }
     const stored_object map(features, stored.link("pairs"));
-    for (const stored_fields& pair : map.objects("pairs")) {
+    const std::vector<stored_fields> pairs = map.objects("pairs");
+    features.count_copy(pairs.size() * sizeof(pairs_[0]));
+    for (const stored_fields& pair : pairs) {
       ug_expression* master = expression_at(features, pair.link("master"));
       ug_expression* own = expression_at(features, pair.link("instance"));
       if (master && own) pairs_.emplace_back(master, own);
@@ -208,9 +211,9 @@ class ug_feat_pattern_feature final
   KELMUG_ERROR GetInstanceData(std::int32_t first, std::int32_t second,
                                UG_FEATURE_PATTERN_INSTANCE_DATA*& data) override {
     return ask(data, [&](content& known) -> UG_FEATURE_PATTERN_INSTANCE_DATA* {
-      const std::array wanted = {first, second};
-      const auto found = std::ranges::find(known.places, wanted, [](const auto& place) { return place->numbers(); });
-      return wanted != std::array{0, 0} && found != known.places.end() ? found->get() : nullptr;
+      const auto found = known.by_numbers.find({first, second});
+      const bool is_master = first == 0 && second == 0;
+      return !is_master && found != known.by_numbers.end() ? found->second : nullptr;
     });
   }
   KELMUG_ERROR GetInstanceFeatures(UG_FEATURE_ITERATOR*& instances) override {
@@ -234,6 +237,7 @@ class ug_feat_pattern_feature final
     pattern_definition definition;
     ug_feature_iterator patterned, instances;
     std::vector<std::unique_ptr<ug_feat_pattern_instance_data>> places;
+    std::map<std::array<std::int32_t, 2>, ug_feat_pattern_instance_data*> by_numbers = {};
   };
 
   stored_fields definition() const { return fields().object("definition"); }
@@ -262,6 +266,7 @@ class ug_feat_pattern_feature final
 
   content& get_content() {
     if (content_) return *content_;
+    const ug_om_segment::copying counted(segment());
     std::vector<std::unique_ptr<ug_feat_pattern_instance_data>> places;
     const std::vector<ug_feat_pattern_instance*> instances = get_instances_by_place();
     for (const stored_fields& place : definition().objects("instances")) {
@@ -270,6 +275,7 @@ class ug_feat_pattern_feature final
     }
     content_.reset(new content{read_pattern(segment(), definition()), ug_feature_iterator(get_patterned()),
                                ug_feature_iterator(members_of(*this)), std::move(places)});
+    for (const auto& place : content_->places) content_->by_numbers.emplace(place->numbers(), place.get());
     return *content_;
   }
 
@@ -363,6 +369,7 @@ class ug_feat_multi_instance_output final : public ug_feat_base, public UG_FEATU
   const topology_map& read(field_name field, topology_map& map) const {
     if (map) return map;
     map = std::make_unique<topology_map::element_type>();
+    const ug_om_segment::copying counted(segment());
     const stored_object stored(segment(), fields().object("maps").link(field));
     for (const stored_fields& entry : stored.objects("entries")) {
       ug_entity* master = topology_at(segment(), entry.link("master"));

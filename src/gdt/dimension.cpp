@@ -18,6 +18,7 @@ void ug_annot_dimension::read_record(record_cursor& in) {
 const dimension_drawing* ug_annot_dimension::drawing() {
   return guarded(static_cast<const dimension_drawing*>(nullptr), [&] {
     const auto* drawn = drawing_.get(file().loading_lock(), [&]() -> std::shared_ptr<const dimension_drawing> {
+      const ug_om_segment::copying counted(segment());
       auto made = std::make_shared<dimension_drawing>();
       read_drawing(*this, *made);
       return made;

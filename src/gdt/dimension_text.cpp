@@ -75,11 +75,13 @@ UG_DIMENSION_TEXT make_text(ug_om_segment& segment, std::int32_t link, const dim
 
 std::vector<UG_DIMENSION_TEXT> make_texts(ug_annot_dimension& dimension, const dimension_drawing& drawing) {
   ug_om_segment& segment = dimension.segment();
+  const ug_om_segment::copying counted(segment);
   std::vector<UG_DIMENSION_TEXT> texts;
   const stored_object record(segment, dimension.get_object_index());
   const stored_object callout(segment, record.link("callout"));
   for (const std::int32_t line : stored_object(segment, callout.link("paragraph")).links("text_lines")) {
     for (const std::int32_t element : stored_object(segment, line).links("elements")) {
+      segment.count_copy(sizeof(UG_DIMENSION_TEXT));
       texts.push_back(make_text(segment, element, drawing));
     }
   }

@@ -55,10 +55,9 @@ void ug_tol_feature::join_parent() {
 }
 
 void ug_tol_feature::name_target(const char* label) {
-  const auto target = std::ranges::find_if(datums_, &ug_tol_datum::is_target);
-  if (target == datums_.end()) return;
-  (*target)->set_label(label);
-  target_names_.push_back({*target, label});
+  if (!first_target_) return;
+  first_target_->set_label(label);
+  target_names_.push_back({first_target_, label});
 }
 
 bool ug_tol_feature::has_faces_of_parent() const {
@@ -78,6 +77,7 @@ std::span<const std::uint32_t> ug_tol_feature::all_faces() const {
 }
 
 UG_GDT_DEFINITION ug_tol_feature::whole_definition() {
+  const ug_om_segment::copying counted(segment());
   UG_GDT_DEFINITION all = definition_;
   const std::span<const std::uint32_t> faces = all_faces();
   if (faces.empty()) return all;
@@ -119,6 +119,7 @@ std::vector<const char*> ug_tol_feature::frame_texts() const {
 }
 
 std::vector<UG_GDT_TEXT> ug_tol_feature::all_texts() {
+  const ug_om_segment::copying counted(segment());
   std::vector<UG_GDT_TEXT> all;
   for (const char* text : frame_texts()) all.push_back({UG_GDT_ITEM_CONTROL_FRAMES, text});
   const auto add = [&](const tolerance& read) {

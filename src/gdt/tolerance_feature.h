@@ -82,7 +82,7 @@ class ug_tol_feature final : public host_object<UG_TYPE_GDT_FEATURE, UG_GDT_FEAT
   bool is_from_master_model() const { return is_from_master_model_; }
   bool has_faces_of_parent() const;
   /// Whether its faces, or those on the other side of a dimension, know the feature.
-  bool lies_on(bool own_faces) const { return !has_target_ && (own_faces || !directed_); }
+  bool lies_on(bool own_faces) const { return !first_target_ && (own_faces || !directed_); }
 
  private:
   // tolerance_feature_record.cpp
@@ -104,7 +104,6 @@ class ug_tol_feature final : public host_object<UG_TYPE_GDT_FEATURE, UG_GDT_FEAT
   const role role_;
   bool state_flag_ = false;
   bool is_from_master_model_ = false;
-  bool has_target_ = false;
   std::uint32_t type_code_ = 0;
   std::uint32_t number_ = 0xFFFFFFFF;
   std::int32_t parent_link_ = -1;
@@ -115,6 +114,7 @@ class ug_tol_feature final : public host_object<UG_TYPE_GDT_FEATURE, UG_GDT_FEAT
   std::vector<ug_tol_feature*> children_;
   std::vector<ug_tol_fcf*> frames_;
   std::vector<ug_tol_datum*> datums_;
+  ug_tol_datum* first_target_ = nullptr;  // among the datums
   std::vector<ug_tolerance_instance*> instances_;
   std::unique_ptr<tolerance> own_tolerance_;
   std::vector<const ug_tol_feat_tolerance*> tolerances_;

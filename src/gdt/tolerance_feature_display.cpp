@@ -32,10 +32,12 @@ void place_texts(ug_om_segment& segment, UG_DIMENSION_DATA& data) {
 
 const ug_tol_feature::display* ug_tol_feature::shown() {
   const auto* made = display_.get(file().loading_lock(), [&] {
+    const ug_om_segment::copying counted(segment());
     auto all = std::make_shared<display>();
     for (ug_tolerance_instance* instance : instances_) {
       if (!instance->is_listed()) continue;
       const std::vector<UG_SYMBOL_PLACEMENT> leaders = instance->read_placements();
+      segment().count_copy(leaders.size() * sizeof(UG_SYMBOL_PLACEMENT));
       all->placements.insert(all->placements.end(), leaders.begin(), leaders.end());
       if (!instance->is_of_tolerance()) {
         const UG_DIMENSION_DATA symbol = instance->read_symbol();
@@ -44,6 +46,7 @@ const ug_tol_feature::display* ug_tol_feature::shown() {
         continue;
       }
       const std::vector<UG_DIMENSION_DATA> dimensions = instance->read_dimensions();
+      segment().count_copy(dimensions.size() * sizeof(UG_DIMENSION_DATA));
       all->data.insert(all->data.end(), dimensions.begin(), dimensions.end());
       if (auto* frame = read_as<ug_tol_fcf>(segment(), instance->get_control_frame())) {
         all->data.push_back(frame->draw(frame_texts()));

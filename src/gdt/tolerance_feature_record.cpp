@@ -120,6 +120,7 @@ void ug_tol_feature::read_instances(record_cursor& in) {
 }
 
 void ug_tol_feature::read_definition(record_cursor& in) {
+  const ug_om_segment::copying counted(segment());
   in.u16();
   const std::vector<std::int32_t> keywords = stored_object(segment(), in.link()).integers("keywords");
   std::vector<std::uint32_t> codes;
@@ -148,7 +149,7 @@ void ug_tol_feature::read_datums(record_cursor& in) {
     auto* datum = read_as<ug_tol_datum>(segment(), link);
     if (!datum) continue;
     items_.push_back(datum->get_item());
-    has_target_ = has_target_ || datum->is_target();
+    if (!first_target_ && datum->is_target()) first_target_ = datum;
     datums_.push_back(datum);
   }
 }

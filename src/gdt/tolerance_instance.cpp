@@ -61,7 +61,10 @@ void ug_tolerance_instance::read_record(record_cursor& in) {
   shown_object_ = head.owner;
   point_ = head.fields().link("point");
   text_data_ = head.fields().link("text_data");
-  leaders_ = leaders_of(segment(), head.fields());
+  {
+    const ug_om_segment::copying counted(segment());
+    leaders_ = leaders_of(segment(), head.fields());
+  }
   if (type_ == of_target) return in.skip_fields("2h l 2d 2l 2h");
   if (type_ == of_datum) {
     in.skip_fields(in.version() >= nx11 ? "2h d" : "2h");

@@ -79,9 +79,11 @@ ug_iterator* toleranced_faces::find(const ug_entity& face) {
   const std::lock_guard lock(face.file().loading_lock());
   const auto [list, is_new] = lists_.try_emplace(face.get_object_index());
   if (!is_new) return &list->second;
+  const ug_om_segment::copying counted(face.segment());
   std::vector<ug_tol_feature*> found;
   for (const place& at : places) {
     for (ug_tol_feature* feature : at.set->features) {
+      face.segment().count_copy(sizeof(UG_ENTITY*) * (1 + (at.is_own ? feature->get_children().size() : 0)));
       if (feature->lies_on(at.is_own)) found.push_back(feature);
       if (!at.is_own) continue;
       std::ranges::copy_if(feature->get_children(), std::back_inserter(found), [](const ug_tol_feature* child) {
@@ -96,17 +98,22 @@ ug_iterator* toleranced_faces::find(const ug_entity& face) {
 std::vector<ug_tol_feature*> toleranced_faces::find_related(const ug_tol_feature& feature) const {
   std::vector<ug_tol_feature*> found;
   if (!feature.get_face_set()) return found;
+  // A thousand features on one face would each have a list of all the others.
+  const ug_om_segment::copying counted(feature.segment());
+  const auto count = [&](std::size_t objects) { feature.segment().count_copy(objects * sizeof(UG_ENTITY*)); };
   const std::span<const std::int32_t> own = feature.get_face_set()->get_faces();
   std::vector<std::int32_t> faces(own.begin(), own.end());
   sort_and_unite(faces);
   std::vector<const ug_face_set*> sets;
   for (const std::int32_t face : faces) {
+    count(places_of(face).size());
     for (const place& at : places_of(face)) {
       if (at.is_own) sets.push_back(at.set);
     }
   }
   sort_and_unite(sets);
   for (const ug_face_set* set : sets) {
+    count(set->features.size());
     std::ranges::copy_if(set->features, std::back_inserter(found), [&](const ug_tol_feature* other) {
       return other != &feature && &other->stored_class() == &feature.stored_class() && other->is_from_master_model();
     });

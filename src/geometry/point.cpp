@@ -42,7 +42,8 @@ void ug_point::read_parameters(record_cursor& in) {
   constexpr std::int32_t scalar = 215;  // names a value, not a place
   const std::int32_t link = parameters.link("object");
   ug_entity* object = in.segment().object_at(link);
-  if (!object || object->GetType() == scalar) return;
+  const bool is_leader = stored_fields({}, in.segment().class_of(link)).is("LEADER");  // these are read in place
+  if (!is_leader && (!object || object->GetType() == scalar)) return;
   on_object_ = std::make_unique<on_object>(
       on_object{kind_of(parameters), link, parameters.link("second_object"), parameters.link("third_object")});
 }

@@ -176,9 +176,10 @@ UG_MATERIAL_TABLE part_properties::read_table(const stored_fields& value) {
   std::vector<std::int32_t> measures;
   std::vector<UG_MATERIAL_TABLE_UNIT> units;
   for (const std::int32_t link : value.links("columns")) {
-    if (numbers.size() > numbers_left_) return {};
     const stored_object column(segment_, link);
     const std::vector<double> more = column.numbers("numbers");
+    if (more.size() >= numbers_left_) return {};
+    numbers_left_ -= more.size();  // a list can name one column any number of times
     numbers.insert(numbers.end(), more.begin(), more.end());
     const UG_MATERIAL_SCALAR unit = scalar_in(unit_of(column), 0);
     measures.push_back(unit.measure);

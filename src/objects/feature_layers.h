@@ -77,11 +77,9 @@ inline constexpr stored_layer feature_layers[] = {
     {"UGS::CBORE_HOLE_PARMS",
      "3l origin 3l direction l diameter l head_diameter l depth l head_value l tip_angle; L>=10: l counterbore_face l "
      "other_counterbore_face l counterbore_offset i counterbore_setting_code"},
-    // Before NX 3 its version counts the changes of all features.
     {"UGS::CHAMFER_PARMS",
-     "V>=21 L>=13: d parms_value; V>=21 L>=19: 15d; l first_offset l second_offset l angle l G edges; V>=21 L>=25: @; "
-     "i; V<17: 3b; V>=21 L>=9: i; l; V>=21 L>=24: i; V<21: 2b b is_flipped; V>=21 L<=11: 2b b is_flipped; V>=21 L>11: "
-     "b b is_flipped b; V>=21 L>=19: b"},
+     "L>=13: d parms_value; L>=19: 15d; l first_offset l second_offset l angle l G edges; L>=25: @; i; R<17: 3b; L>=9: "
+     "i; l; L>=24: i; L<=11: 2b b is_flipped; L>11: b b is_flipped b; L>=19: b"},
     {"UGS::CIRCULAR_BLEND_CURVE_parms", "25d 7l 2(i l i) l curves i; V<33: 2b; V>=33: 2i"},
     {"UGS::CIRCULAR_ISET_PARMS",
      "3l direction 3l values l radius l count 3l 3l origin l angle l @ transform i l b kind"},
@@ -318,7 +316,7 @@ inline constexpr stored_layer feature_layers[] = {
     {"UGS::THD_PARMS",
      "L<=10: I codes; t G faces l pitch G angles G diameters l length G numbers G; L<13: l; L>=13: t standard t "
      "own_callout t callout t fourth_text l shaft t method l end_distance; L>=16: 3l; L>=13: l i side_code i "
-     "fourth_code i hand i i starts i mode i first_switch i second_switch b third_flag b has_switches"},
+     "fourth_code i hand i starts i i mode i first_switch i second_switch b third_flag b has_switches"},
     {"UGS::THICKEN_SHEET_new_parms",
      "V>=29: d; V<25: l sheet; l first l second; V>=25 V<30: h; V>=25: l b; V>=29: b; d thickness i"},
     {"UGS::TRACK_curve_target_entity", "l curves; L<3: b"},

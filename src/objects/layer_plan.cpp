@@ -56,6 +56,7 @@ constexpr struct {
                        {"UGS::DD_taper_faces_body_parms", "UGS::DD_TAPER", 18},
                        {"UGS::TAPER_edge_def", "UGS::DD_TAPER", 18},
                        {"UGS::TAPER_PARMS", "UGS::DESIGN_FEATURES", 28},
+                       {"CHAMFER_PARMS", "FEATURES", 0},
                        {"DD_taper_edges_body_parms", "FEATURES", 0},
                        {"DD_taper_faces_body_parms", "FEATURES", 0},
                        {"SYMB_THD_geom", "FEATURES", 0},
@@ -78,9 +79,10 @@ std::int32_t named_release(const part_file& file) {
                {"Unigraphics V18", true, v18}, {"Unigraphics V19", true, nx1}, {"Unigraphics NX 1.0", true, nx1},
                {"NX V1.0", false, nx1},        {"V2.0", false, nx2},           {"Unigraphics NX 2.0", true, nx2},
                {"NX 3.0", true, nx3},          {"NX V3.0", false, nx3},        {"NX 5.0", true, nx5}};
+  if (file.get_version_code() >= nx6) return file.get_version_code();
   const std::string& name = file.get_segment(0)->release_name();
   for (const auto& release : known) {
-    const std::size_t place = file.get_version_code() < nx6 ? name.find(release.name) : name.npos;
+    const std::size_t place = name.find(release.name);
     if (place == 0 || (place != name.npos && !release.begins)) return release.release;
   }
   return file.get_version_code();

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <string>
+#include <unordered_map>
 #include <utility>
 
 #include "objects/entity.h"
@@ -241,19 +242,38 @@ void read_layers_behind(record_cursor& in, field_name field, std::vector<field_v
   layer_reader(in, &values).read_layers(plan, place.layer + 1);
 }
 
+/// Lists of a damaged file can name one long record a million times. What is read again and again is kept.
+struct long_records {
+  struct record {
+    int times_read = 0;
+    std::vector<field_value> values;
+  };
+  std::unordered_map<std::int32_t, record> by_link;
+};
+
 stored_object::stored_object(ug_om_segment& segment, std::int32_t link) {
+  constexpr std::size_t long_record = 1000;
+  constexpr int often = 10;
   const ug_class_descriptor* stored = segment.class_of(link);
   if (!stored) return;
   ug_entity nobody;
   nobody.attach(*stored, link, 0);
+  long_records::record* known = nullptr;
   try {
     record_cursor in(*stored);
     in.open(link - stored->first_index(), nobody);
-    read_layers(in, values_);
+    if (in.size() > long_record) {
+      std::shared_ptr<long_records>& records = segment.records_read_in_place();
+      if (!records) records = std::make_shared<long_records>();
+      known = &records->by_link[link];
+    }
+    if (!known || known->times_read < often) read_layers(in, values_);
   } catch (const read_error&) {
     // What was read before stays.
   }
-  static_cast<stored_fields&>(*this) = stored_fields(values_, stored);
+  if (known && known->times_read < often && ++known->times_read == often) known->values = std::move(values_);
+  const bool is_kept = known && known->times_read == often;
+  static_cast<stored_fields&>(*this) = stored_fields(is_kept ? known->values : values_, stored);
 }
 
 const field_value* stored_fields::find(field_name name) const {

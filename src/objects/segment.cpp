@@ -182,9 +182,18 @@ const char* ug_om_segment::keep_text(std::string_view text) {
   if (end < all.size()) bytes_.fetch(all.subspan(end, 1));
   const bool ends_in_place = end < all.size() && all[end] == 0;
   if (ends_in_place) return text.data();
+  count_copy(text.size() + 1);
   auto* copy = static_cast<char*>(kept_.allocate(text.size() + 1, 1));
   *std::ranges::copy(text, copy).out = '\0';
   return copy;
+}
+
+void ug_om_segment::count_kept_copy(std::size_t bytes) {
+  constexpr std::size_t always_allowed = 4 << 20, allowed_per_byte = 16;  // real parts need half a byte
+  copied_ += bytes;
+  if (copied_ > always_allowed + allowed_per_byte * static_cast<std::size_t>(place_.size)) {
+    throw read_error(KELMUG_READ_FAILED, "more copies of shared records than anybody can want");
+  }
 }
 
 const char* ug_om_segment::class_text(const ug_class_descriptor& stored, int list, std::int32_t index) {

@@ -30,6 +30,7 @@ class ug_reference_entity;
 struct reference_target;
 struct external_file;
 struct layer_plan;
+struct long_records;
 struct load_step;
 struct member_layout;
 
@@ -79,8 +80,8 @@ class ug_om_segment {
   /// Objects of classes come first, then the references to objects elsewhere.
   std::int32_t object_count() const { return class_object_count_ + reference_count_; }
   std::int32_t class_object_count() const { return class_object_count_; }
-  ug_entity* object_at(std::int32_t index) const;        // null for an index out of range
-  ug_entity* object_by_id(std::uint32_t persistent_id);  // null for an unknown id
+  ug_entity* object_at(std::int32_t index) const;         // null for an index out of range
+  ug_entity* object_by_id(std::uint32_t persistent_id);   // null for an unknown id
   std::int32_t index_by_id(std::uint32_t persistent_id);  // the same without making objects; -1 for an unknown id
   /// Where a reference leads; null when no reference has that index.
   const reference_target* reference_at(std::int32_t index) const;
@@ -98,9 +99,32 @@ class ug_om_segment {
   Record* keep(std::span<const Record> records) {
     static_assert(std::is_trivially_copyable_v<Record> && std::is_trivially_destructible_v<Record>);
     if (records.empty()) return nullptr;
+    count_copy(records.size_bytes());
     void* memory = kept_.allocate(records.size_bytes(), alignof(Record));
     return static_cast<Record*>(std::memcpy(memory, records.data(), records.size_bytes()));
   }
+  /// Stands around the making of what an object keeps of other records. Many objects can share those, and each has its own
+  /// copy; a list can name one record a million times. Once all copies take more memory than any real part needs, making
+  /// another one fails. Used under the loading lock.
+  class copying {
+   public:
+    explicit copying(ug_om_segment& segment) : segment_(segment) {
+      segment_.count_kept_copy(0);  // fails at once when there are too many
+      ++segment_.copying_;
+    }
+    copying(const copying&) = delete;
+    copying& operator=(const copying&) = delete;
+    ~copying() { --segment_.copying_; }
+
+   private:
+    ug_om_segment& segment_;
+  };
+  /// For copies that `keep` doesn't make. Counts nothing where nobody keeps them.
+  void count_copy(std::size_t bytes) {
+    if (copying_ > 0) count_kept_copy(bytes);
+  }
+  /// The long ones, for layers.cpp.
+  std::shared_ptr<long_records>& records_read_in_place() { return long_records_; }
   const layer_plan& keep_plan(std::shared_ptr<const layer_plan> plan) { return *plans_.emplace_back(std::move(plan)); }
 
   /// Reads the objects of the given classes, in order.
@@ -125,6 +149,7 @@ class ug_om_segment {
   void read_instance_counts(ug_record_stream& in);
   void check_number_of_ids(ug_record_stream& in) const;
 
+  void count_kept_copy(std::size_t bytes);
   void open();
   void check_records() const;
   std::size_t end_of_last_record(const ug_class_descriptor& stored) const;
@@ -164,6 +189,9 @@ class ug_om_segment {
   struct class_texts;
   std::vector<std::unique_ptr<class_texts>> texts_;  // by class index
   std::pmr::monotonic_buffer_resource kept_;
+  int copying_ = 0;         // how many `copying` there are
+  std::size_t copied_ = 0;  // bytes
+  std::shared_ptr<long_records> long_records_;
   std::vector<std::shared_ptr<const layer_plan>> plans_;  // of classes whose objects were read by the table of layers
 };
 

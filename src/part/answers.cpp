@@ -80,13 +80,13 @@ KELMUG_ERROR ug_part::GetFont(std::int32_t index, char*& name, std::uint32_t& ki
 
 double ug_part::GetSolidParameterB() {
   ensure_loaded();
-  const auto* settings = data_for_host<application_settings>();
+  const auto* settings = loaded_ ? data_for_host<application_settings>() : nullptr;  // else it would stay empty
   return settings ? settings->modeling.distance_tolerance : 0;
 }
 
 double ug_part::GetSolidParameterC() {
   ensure_loaded();
-  const auto* settings = data_for_host<application_settings>();
+  const auto* settings = loaded_ ? data_for_host<application_settings>() : nullptr;  // else it would stay empty
   return settings ? settings->modeling.angle_tolerance : 0;
 }
 

@@ -19,6 +19,7 @@ struct annotation_values {
   object_link association = {};                     // since then
   object_link suppression = {};                     // since NX 12
   double width = 0.1, height = 0.1;                 // of pictures
+  object_link stands_on = {};                       // another annotation
 };
 
 /// What stands above a class decides on the first fields of its records, its version on its own ones.
@@ -85,7 +86,14 @@ inline record annotation_record(annotation_values values, record own = {}) {
     }
     out.f32(0.5, 0.5, 0.5, 0.5);
     out.u8(0, 0);
-    out.no_class();
+    if (values.stands_on.number < 0) {
+      out.no_class();
+    } else {
+      out.class_index("UGS::Annot::DatumOnStubParms");
+      out.f64(0.5, 0.5);
+      for (int i = 0; i < 3; ++i) out.link(-1);
+      out.link(values.stands_on);
+    }
     if (own) own(out);
   };
 }
@@ -99,6 +107,32 @@ inline int add_annotation_point(part_builder& part, triple at) {
     out.link(-1);
     out.f64(at[0], at[1], at[2]);
     out.link(-1);
+  });
+}
+
+/// What begins the parameters that tell where a point or a curve of NX 12 lies.
+inline void write_place_head(record_builder& out, std::string_view class_name) {
+  out.class_index(class_name);
+  out.no_list();
+  out.link(-1);
+  if (out.layout("UGS::SO") >= 18) out.no_class();
+  out.optional_values();
+  out.i32(0, 0);
+  out.u16(0, 0);
+  out.i32(0);
+}
+
+/// A point of NX 12 that lies on an object.
+inline int add_point_on(part_builder& part, object_link object) {
+  set_class_above(part, "UGS::Annot::PointOnObject", "UGS::POINT_parms");
+  return part.main().add("UGS::POINT", [=](record_builder& out) {
+    geometry_head(out, 2, {});
+    out.f64(1, 2, 3);
+    write_place_head(out, "UGS::Annot::PointOnObject");
+    out.link(object);
+    out.link(-1);
+    out.i32(0);
+    out.u8(0);
   });
 }
 

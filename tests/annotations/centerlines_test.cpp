@@ -85,11 +85,42 @@ TEST(centerlines, have_the_values_of_their_kind) {
   }
 }
 
+/// A line that hangs on a leader by the point at its end.
+int add_line_on_leader(part_builder& part, object_link leader) {
+  const int end = add_point_on(part, leader);
+  set_class_above(part, "UGS::Annot::LineOnLeaderStub", "UGS::WireFrame::CurveParms");
+  return part.main().add("UGS::WireFrame::Line", [=](record_builder& out) {
+    curve_head(out, 3, {});
+    out.f64(1, 2, 3, 4, 5, 6);
+    write_place_head(out, "UGS::Annot::LineOnLeaderStub");
+    out.i32(0);
+    out.link(end);
+  });
+}
+
+void add_datum(part_builder& part, object_link leader) {
+  const int reference = add_object(part, "UGS::ANNOT_leader_ref", "UGS::OM::TaggedObject", [=](record_builder& out) {
+    out.link(leader);
+    out.link(-1);
+  });
+  set_class_above(part, "UGS::Annot::BaseAssociativity", "UGS::OM::TaggedObject");
+  const int member =
+      add_object(part, "UGS::Annot::LeaderAssociativity", "UGS::Annot::BaseAssociativity", [=](record_builder& out) {
+        out.optional_values();
+        out.link(reference);
+      });
+  const int leaders = add_object(part, "UGS::Annot::Association", "UGS::OM::TaggedObject",
+                                 [=](record_builder& out) { out.list_links({member}); });
+  add_object(part, "UGS::PMILW_DATUM", "UGS::Annot::AnnotationObject", annotation_record({.association = leaders}));
+}
+
 TEST(centerlines, know_the_geometry_of_annotations_that_they_belong_to) {
   part_builder made({.version = 34});
   std::vector<nested_fields> of_other;
+  const int leader = add_object(made, "UGS::LEADER", "UGS::RM_displayable_entity", [](record_builder&) {});
   for (int i = 0; i < 3; ++i) of_other.push_back(association(made.main().add("UGS::POINT", point_record({1, 2, 3}))));
   of_other.push_back(of_other[0]);
+  of_other.push_back(association(add_line_on_leader(made, leader)));
   add_annotation_classes(made);
   set_class_above(made, "UGS::Annot::Centerline", "UGS::Annot::AnnotationObject");
   const record own = [](record_builder& out) { out.u8(0, 0, 0); };
@@ -100,22 +131,24 @@ TEST(centerlines, know_the_geometry_of_annotations_that_they_belong_to) {
   };
   const int other = add(of_other);
   add({dashes(1), association(other)});
+  add_datum(made, leader);
 
   const opened_part part(made.build());
   const std::vector<UG_ANNOTATION*> annotations = annotations_of(part);
-  ASSERT_EQ(annotations.size(), 2);
+  ASSERT_EQ(annotations.size(), 3);
   UG_ANNOTATION_CENTERLINE* centerline = nullptr;
   ASSERT_EQ(annotations[1]->GetCenterline(centerline), KELMUG_OK);
   std::uint32_t ends = 77;
   double* lengths = nullptr;
   centerline->GetValues(ends, lengths);
-  EXPECT_EQ(ends, 8);
+  EXPECT_EQ(ends, 10);
   std::int32_t count = 77;
   UG_ASSOCIATED_OBJECT* objects = nullptr;
   ASSERT_EQ(centerline->GetAssociatedObjects(count, objects), KELMUG_OK);
-  ASSERT_EQ(count, 3);
+  ASSERT_EQ(count, 4);
+  EXPECT_EQ(UG_ANNOTATION::cast(objects[3].object), annotations[2]);  // whose leader it is
   for (std::int32_t i = 0; i < count; ++i) {
-    EXPECT_TRUE(UG_POINT::cast(objects[i].object));
+    EXPECT_EQ(UG_POINT::cast(objects[i].object) != nullptr, i < 3);
     EXPECT_EQ((std::vector<int>(objects[i].values, objects[i].values + 3)), (std::vector<int>{14, 11, 12}));
   }
   KELMUG::DeleteMemory(objects);

@@ -5,6 +5,8 @@
 #include <vector>
 
 #include "annotations/annotation_records.h"
+#include "features/feature_records.h"
+#include "geometry/body_records.h"
 
 namespace kelmug::test {
 namespace {
@@ -211,6 +213,24 @@ TEST(product_definitions, can_be_what_an_old_annotation_says) {
   EXPECT_EQ(count, 0);
 }
 
+TEST(product_definitions, of_annotations_that_stand_on_each_other_are_followed_a_short_way) {
+  part_builder made({.version = 24});
+  add_annotation_classes(made);
+  std::vector<object_link> row;
+  for (int i = 0; i < 50'000; ++i) {
+    const object_link below = row.empty() ? object_link(-1) : row.back();
+    row.push_back(
+        add_object(made, "UGS::PMILW_NOTE", "UGS::Annot::AnnotationObject", annotation_record({.stands_on = below})));
+  }
+  add_definition(made, {}, row);
+  const opened_part part(made.build());
+  ASSERT_TRUE(part);
+  std::int32_t count = 7;
+  UG_ASSOCIATED_OBJECT* objects = nullptr;
+  EXPECT_EQ(annotations_of(part).back()->GetAssociatedObjects(count, objects), KELMUG_OK);
+  EXPECT_EQ(count, 0);
+}
+
 TEST(product_definitions, are_shown_with_a_text) {
   enum value_kind { integer, number, text, list };
   const struct {
@@ -327,6 +347,52 @@ TEST(product_definitions, tell_what_their_dimensions_measure) {
     const UG_ASSOCIATED_OBJECT& first = data.lines->objects[0];
     EXPECT_EQ((std::vector<int>(first.values, first.values + 3)), (std::vector<int>{14, 11, 12}));
   }
+}
+
+TEST(dimensions_of_features, name_each_face_once) {
+  part_builder made({.version = 34});
+  std::vector<int> faces;
+  for (const int id : {1, 2}) faces.push_back(made.main().add("UGS::Solid::Face", face_record({.id = id})));
+  add_feature_classes(made, {"UGS::BREP_PARMS"});
+  const int feature = 3;
+  for (const int face : faces) {
+    made.features().add("UGS::FACE_REFERENCE", face_reference(made.features().refer_to(face + 1), feature, face));
+  }
+  ASSERT_EQ(
+      made.features().add("UGS::FEATURE_RECORD", feature_record({"BREP", "UGS::BREP_PARMS", [](record_builder&) {}})),
+      feature);
+
+  const int features = made.main().external_file(made.values().file_name, "", 'C');
+  const object_link reference = made.main().refer_to(feature + 1, features);
+  const int points[] = {add_point_on(made, reference), add_point_on(made, reference)};
+  set_class_above(made, "UGS::Annot::BaseAssociativity", "UGS::OM::TaggedObject");
+  std::vector<object_link> ways;
+  for (const int point : points) {
+    ways.push_back(add_object(made, "UGS::Annot::DraftPointAssociativity", "UGS::Annot::BaseAssociativity",
+                              [=](record_builder& out) {
+                                out.optional_values();
+                                out.link(point);
+                              }));
+  }
+  const int association = add_object(made, "UGS::Annot::Association", "UGS::OM::TaggedObject",
+                                     [=](record_builder& out) { out.list_links(ways); });
+  const nested_fields line = {"UGS::LINEBK", [](record_builder& out) {
+                                out.link(-1);
+                                out.i32(0, 0);
+                              }};
+  const object_head head = {.areas = {nested_list_area(1, {line})}};
+  add_object(made, "UGS::PMI::RadiusDimension", "UGS::ANNOT_annotation",
+             [=](record_builder& out) { write_annotation(out, 26, {.head = head, .association = association}); });
+
+  const opened_part part(made.build());
+  UG_DIMENSION* dimension = UG_DIMENSION::cast(part.entities(UG_TYPE_DIMENSION)->GetItem(0));
+  ASSERT_TRUE(dimension);
+  std::uint32_t kind = 0;
+  UG_DIMENSION_DATA data = {};
+  EXPECT_EQ(dimension->GetData(kind, data), KELMUG_OK);
+  ASSERT_TRUE(data.lines);
+  ASSERT_EQ(data.lines->object_count, 2);
+  for (int i = 0; i < 2; ++i) EXPECT_TRUE(UG_FACE::cast(data.lines->objects[i].object));
 }
 
 }  // namespace

@@ -332,6 +332,24 @@ TEST(user_symbols, have_what_users_drew) {
     const int point = made.main().add("UGS::POINT", point_record({1, 2, 3}));
     const int line = made.main().add("UGS::WireFrame::Line", line_record({0, 0, 0}, {1, 0, 0}));
     const int matrix = made.main().add("UGS::MATRIX", matrix_record({1, 0, 0}, {0, 1, 0}));
+    // Of a sketch only the curves that its constraints name as drawn, and once.
+    std::vector<object_link> arcs;
+    for (int i = 0; i < 3; ++i) {
+      arcs.push_back(made.main().add("UGS::BCURVE", [](record_builder& out) { curve_head(out, 9, {}); }));
+    }
+    const auto add_linking = [&](const char* class_name, int type, const std::vector<record_area>& areas) {
+      return made.main().add(class_name, [=](record_builder& out) {
+        const object_head head = {.areas = areas};
+        out.common_header(head);
+        out.object_header(type, head);
+      });
+    };
+    set_class_above(made, "UGS::CS2_permanent_cs", "UGS::RM_entity");
+    set_class_above(made, "UGS::SKETCH_new_sketch", "UGS::RM_entity");
+    constexpr int key_of_drawn = 0x1C0116A1;
+    const int constraints = add_linking(
+        "UGS::CS2_permanent_cs", 244, {link_area(key_of_drawn, {arcs[0], arcs[1]}), link_area(5, {arcs[1], arcs[2]})});
+    const int sketch = add_linking("UGS::SKETCH_new_sketch", 134, {one_link_area(6, constraints)});
     add_annotation_classes(made);
     const int note = add_object(made, "UGS::ANN_NOTE", "UGS::Annot::AnnotationObject", annotation_record({}));
     set_class_above(made, "UGS::ANN_SYMBOL_connect", "UGS::OM::VersionedObject");
@@ -348,7 +366,7 @@ TEST(user_symbols, have_what_users_drew) {
     const record drawn = [=](record_builder& out) {
       out.u16(1, 1);
       if (layout != 4 && layout != 5) out.text("text");
-      out.list_links({line, matrix, point});
+      out.list_links({line, matrix, point, sketch});
       out.list_links({anchor});
       out.list_links({text});
     };
@@ -368,8 +386,9 @@ TEST(user_symbols, have_what_users_drew) {
     ASSERT_EQ(annotations_of(part).at(1)->GetUserSymbolData(data), KELMUG_OK);
     EXPECT_EQ(data.size1, 1.5);
     EXPECT_EQ(data.size2, 2.5);
-    ASSERT_EQ(data.members->GetCount(), 2);
+    ASSERT_EQ(data.members->GetCount(), 3);
     EXPECT_EQ(data.members->GetItem(0)->GetType(), UG_TYPE_LINE);
+    EXPECT_EQ(data.members->GetItem(2)->GetPersistentId(), static_cast<std::uint32_t>(arcs[0].number) + 1);
     EXPECT_EQ(data.texts->GetCount(), 1);
     EXPECT_TRUE(data.anchor);
   }

@@ -100,6 +100,7 @@ TEST_F(file_queries, tell_why_a_file_cant_be_loaded) {
     const answers found = ask(damaged({.version = 30}, damage));
     EXPECT_EQ(found.validity, KELMUG_FILE_CORRUPTED) << what;
     EXPECT_EQ(found.version, (answer<int>{KELMUG_FILE_CORRUPTED, -1})) << what;
+    EXPECT_EQ(found.is_assembly, (answer<bool>{KELMUG_FILE_CORRUPTED, false})) << what;
     EXPECT_EQ(found.saved.status, KELMUG_FILE_CORRUPTED) << what;
   }
 }
@@ -129,6 +130,8 @@ TEST_F(file_queries, name_the_parts_of_an_assembly_once) {
                {{.version = 25}, "UGS::OCC_instance", 79},
                {{.version = 25, .format = {.packed = true}}, "UGS::OCC_instance", 80},
                {{.version = 26}, "UGS::OCC_instance", 85},
+               {{.version = 28}, "UGS::OCC_instance", 85},
+               {{.version = 29}, "UGS::OCC::BasicInstance"},
                {{.version = 30}, "UGS::OCC::BasicInstance"},
                {{.version = 32, .kind = container::compound}, "UGS::OCC::BasicInstance"},
                {{.version = 32, .kind = container::compound, .format = {.packed = true}}, "UGS::OCC::BasicInstance"},
@@ -142,8 +145,14 @@ TEST_F(file_queries, name_the_parts_of_an_assembly_once) {
     const int wheel = assembly.external_file("wheel.prt", "D:\\cars");
     const int axle = assembly.external_file("axle.prt");
     assembly.external_file("unused.prt", "D:\\cars");
-    for (const int file : {wheel, axle, wheel, wheel})
-      assembly.add(instance, instance_record(assembly.refer_to(1, file)));
+    const record by_path = [=](record_builder& out) {
+      out.u8(8);
+      out.i32(axle, 1);
+      out.u8('N');  // without a path after all
+    };
+    assembly.add(instance, instance_record(assembly.refer_to(1, wheel)));
+    assembly.add(instance, instance_record(assembly.refer_by(by_path)));
+    for (const int file : {wheel, axle, wheel}) assembly.add(instance, instance_record(assembly.refer_to(1, file)));
     assembly.add(instance, instance_record(-1));
     const answers found = ask(part.build());
     const char* first = values.format.big_endian ? "D:\\cars/wheel.prt" : "D:\\cars\\wheel.prt";

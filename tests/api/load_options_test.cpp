@@ -104,9 +104,18 @@ TEST_F(load_options, can_leave_parts_out) {
   EXPECT_EQ(cube->GetLoadStatus(), KELMUG_PART_NOT_LOADED);
   EXPECT_EQ(cube->GetPart(), nullptr);
   EXPECT_EQ(bodies_of(cube), 0);
-  for (int i = 0; i < KELMUG::GetNumOfAllParts(); ++i) KELMUG::GetPartByIndex(i)->Load(KELMUG_LOAD_COMPONENTS);
+  for (int i = 0; i < KELMUG::GetNumOfAllParts(); ++i) {
+    UG_PART* part = KELMUG::GetPartByIndex(i);
+    if (fs::path(part->GetFilePath()).filename() == "dummy_cube.prt") {
+      EXPECT_EQ(part->GetNumLayerCategories(), 0);
+      EXPECT_EQ(part->GetSolidParameterB(), 0);
+    }
+    part->Load(KELMUG_LOAD_COMPONENTS);
+  }
   EXPECT_EQ(cube->GetLoadStatus(), KELMUG_OK);
   EXPECT_EQ(bodies_of(cube), 1);
+  EXPECT_GT(cube->GetPart()->GetNumLayerCategories(), 0);
+  EXPECT_GT(cube->GetPart()->GetSolidParameterB(), 0);
 }
 
 TEST_F(load_options, choose_reference_sets_and_substitutes) {
@@ -121,6 +130,13 @@ TEST_F(load_options, choose_reference_sets_and_substitutes) {
   input.load_options.reference_sets = sets;
   EXPECT_EQ(bodies_of(open(&input)), 0);
   EXPECT_EQ(bodies_of(open()), 1);
+  KELMUG::Terminate();
+  write_options(
+      "LoadOptions_LoadComponents: x LoadOptions_LoadSubstitution: y LoadOptions_LoadOption: load_from_dir "
+      "LoadOptions_LoadFilters: z LoadOptions_ReferenceSets: \"No  such set\" \"Empty\" LoadOptions_ApplyAllLevels: "
+      "NO");
+  EXPECT_EQ(bodies_of(open()), 0);
+  KELMUG::Terminate();
 
   const ug_wchar* components[] = {cube_file.c_str()};
   const ug_wchar* replacements[] = {other_file.c_str()};

@@ -144,10 +144,12 @@ TEST(layouts, tell_the_view_that_was_worked_in) {
     bool was_worked_in_behind;  // which then counts anyway
     const char* expected;
     const char* mode;
+    bool is_linked = false;  // the settings name the layout behind a sheet
   } cases[] = {
       {"view of the model", 1, 2, false, "2", "Model"},
       {"two of them", 1, 2, true, "23", "Model"},
       {"sheet", 3, 2, false, "3", "View Dependent"},
+      {"sheet before a linked layout", 3, 2, false, "1", "View Dependent", true},
       {"none", -1, 2, false, "3", "Model"},
   };
   for (const auto& expected : cases) {
@@ -159,9 +161,21 @@ TEST(layouts, tell_the_view_that_was_worked_in) {
     const int cache = main.add("UGS::LAYOUT_layout_cache", layout_cache_record({}, view_at(expected.work_view)));
     const int behind =
         main.add("UGS::LAYOUT_layout_cache", layout_cache_record({}, view_at(expected.work_view_behind)));
-    main.add("UGS::LAYOUT_base", layout_record({"not shown", {{part.views[0]}}, {}, part.views[0], true}));
+    const int linked =
+        main.add("UGS::LAYOUT_base", layout_record({"not shown", {{part.views[0]}}, {}, part.views[0], true}));
     main.add("UGS::LAYOUT_base", layout_record({"shown", {}, {cache}, {}, true}));
-    main.add("UGS::LAYOUT_base", layout_record({"behind", {}, {behind}, {}, expected.was_worked_in_behind}));
+    const int other =
+        main.add("UGS::LAYOUT_base", layout_record({"behind", {}, {behind}, {}, expected.was_worked_in_behind}));
+    if (expected.is_linked) {
+      constexpr int layouts = 0x40010581;
+      const std::vector<record_area> areas = {link_area(5, {other, other}), link_area(layouts, {other, other, other}),
+                                              link_area(layouts, {other, linked}),
+                                              link_area(layouts, {other, other, other}), link_area(5, {other, other})};
+      main.add("UGS::ES_base_parameter", [head = object_head{.areas = areas}](record_builder& out) {
+        out.common_header(head);
+        out.object_header(53, head);
+      });
+    }
     const opened_part opened(part.made.build());
     EXPECT_STREQ(opened->GetCurrentLayout()->GetName(), "shown") << expected.name;
     EXPECT_EQ(work_views_of(opened), expected.expected) << expected.name;

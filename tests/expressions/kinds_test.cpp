@@ -133,6 +133,12 @@ TEST(expressions, without_name_or_formula_are_in_no_list) {
   UG_ITERATOR* objects = part.entities(UG_TYPE_EXPRESSION);
   ASSERT_EQ(objects->GetCount(), 1);
   EXPECT_EQ(objects->GetItem(0)->GetSubType(), UG_EXPRESSION_NUMBER);
+  UG_ENTITY_HANDLE* handle = nullptr;
+  ASSERT_EQ(objects->GetItem(0)->GetHandle(handle), KELMUG_OK);
+  UG_ENTITY* found = nullptr;
+  EXPECT_EQ(part->GetEntityByHandle(handle, found), KELMUG_OK);
+  EXPECT_EQ(found, objects->GetItem(0));
+  KELMUG::DeleteMemory(handle);
 }
 
 TEST(expressions, cut_short_keep_what_was_read) {

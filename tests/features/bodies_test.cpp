@@ -41,13 +41,19 @@ TEST(features_of_bodies, include_suppressed_ones_only_for_the_object) {
   ASSERT_EQ(store.add("UGS::OM::HashSet",
                       [=](record_builder& out) {
                         out.i32(55555);
-                        out.list_links({set + 3, -1, set + 2});
+                        out.list_links({set + 3, -1, set + 2, set + 4, set + 5});
                         out.i32(55555, 55555);
                       }),
             set);
   store.add("UGS::BREF", body_reference(20, {}, set));
   const int made = store.add("UGS::FEATURE_RECORD", feature_record(imported_body(20)));
   const int suppressed = store.add("UGS::FEATURE_RECORD", feature_record(imported_body(0)));
+  feature_values without_place = imported_body(0);
+  without_place.timestamp = -1;
+  const int timeless = store.add("UGS::FEATURE_RECORD", feature_record(without_place));
+  feature_values never_made = imported_body(20);
+  never_made.lacks_type = true;
+  store.add("UGS::FEATURE_RECORD", feature_record(never_made));
 
   const opened_part opened(part.build());
   UG_ITERATOR* bodies = opened.entities(UG_TYPE_BODY);
@@ -56,10 +62,10 @@ TEST(features_of_bodies, include_suppressed_ones_only_for_the_object) {
   ASSERT_EQ(UG_BODY::cast(bodies->GetItem(0))->GetFeatures(features), KELMUG_OK);
   EXPECT_EQ(ids_of(features), std::vector<std::uint32_t>({static_cast<std::uint32_t>(made)}));
   EXPECT_EQ(bodies->GetItem(0)->GetFeatures(features), KELMUG_OK);
-  EXPECT_EQ(ids_of(features),
-            std::vector<std::uint32_t>({static_cast<std::uint32_t>(made), static_cast<std::uint32_t>(suppressed)}));
+  const std::vector<int> named = {made, suppressed, timeless};
+  EXPECT_EQ(ids_of(features), std::vector<std::uint32_t>(named.begin(), named.end()));
   EXPECT_EQ(bodies->GetItem(0)->GetFeatureIterator(list), KELMUG_OK);
-  EXPECT_EQ(list->GetCount(), 2);
+  EXPECT_EQ(list->GetCount(), 2);  // without the one that has no place in the history
   EXPECT_EQ(UG_BODY::cast(bodies->GetItem(0))->GetBrefValue(), 0.5);
 
   // No feature knows the other one.
@@ -69,6 +75,31 @@ TEST(features_of_bodies, include_suppressed_ones_only_for_the_object) {
   EXPECT_EQ(bodies->GetItem(1)->GetFeatureIterator(list), KELMUG_OK);
   EXPECT_EQ(list, nullptr);
   EXPECT_EQ(UG_BODY::cast(bodies->GetItem(1))->GetBrefValue(), 0);
+}
+
+/// A damaged file can make thousands of bodies name thousands of features.
+TEST(features_of_bodies, are_listed_once_for_bodies_that_share_them) {
+  part_builder part({.version = 28});
+  add_body(part, 20);
+  add_body(part, 21);
+  set_class(part, "UGS::OM::HashSet", "UGS::OM::TaggedObject");
+  add_feature_classes(part, {"UGS::BREP_PARMS"});
+  segment_builder& store = part.features();
+  const int set = store.add("UGS::OM::HashSet", [](record_builder& out) {
+    out.i32(55555);
+    out.list_links({4});
+    out.i32(55555, 55555);
+  });
+  for (const int partition : {20, 21}) store.add("UGS::BREF", body_reference(partition, {}, set));
+  ASSERT_EQ(store.add("UGS::FEATURE_RECORD", feature_record(imported_body(0))), 4);
+
+  const opened_part opened(part.build());
+  UG_ITERATOR* bodies = opened.entities(UG_TYPE_BODY);
+  UG_FEATURES *first = nullptr, *second = nullptr;
+  EXPECT_EQ(bodies->GetItem(0)->GetFeatures(first), KELMUG_OK);
+  EXPECT_EQ(bodies->GetItem(1)->GetFeatures(second), KELMUG_OK);
+  EXPECT_EQ(ids_of(first), std::vector<std::uint32_t>({4}));
+  EXPECT_EQ(first, second);
 }
 
 TEST(features_of_bodies, are_known_to_faces_and_edges_even_when_they_were_deleted) {

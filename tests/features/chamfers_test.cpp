@@ -96,6 +96,7 @@ TEST(chamfers, of_old_files_tell_their_kind_by_the_names_of_their_sizes) {
     add_feature_classes(part, {});
     // Old files count the changes of all features together.
     set_class(part, "UGS::CHAMFER_PARMS", "UGS::FEATURE_PARMS", version < 21 ? 78 : layout);
+    if (version < 21) part.features().class_named("UGS::CHAMFER_PARMS").schema = "FEATURES";
     const std::vector<object_link> edges = add_edges(part, 2);
     expression_names named(part);
     const object_link a = named("a"), b = named("b"), c = named("c"), none = -1;

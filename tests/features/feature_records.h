@@ -27,6 +27,7 @@ struct feature_values {
   std::string release = {};               // that the part names, where that isn't the usual one
   std::string name = {};                  // that a user gave it
   std::vector<record_area> areas = {};
+  bool lacks_type = false;  // unlike an empty one, which has its end
 };
 
 /// What stands behind the parameters of features.
@@ -160,7 +161,12 @@ inline record feature_record(const feature_values& feature) {
     out.f64(0.5);
     for (int i = 0; i < unused; ++i) out.link(-1);
     out.link(feature.transform);
-    out.text(feature.type);
+    if (feature.lacks_type) {
+      out.u8(3);
+      out.i32(0);
+    } else {
+      out.text(feature.type);
+    }
     out.class_index(feature.parameters);
     if (version > 18) out.u8(0);
     feature.fields(out);

@@ -101,7 +101,7 @@ record detailed_thread(thread_parts thread, int layout) {
     out.text(thread.method);
     out.link(thread.end_distance);
     for (int i = 0; i < (layout >= 16 ? 4 : 1); ++i) out.link(-1);
-    out.i32(internal, 9, right_hand, not_to_be_told, 3, short_of_full, 1, 0);
+    out.i32(internal, 9, right_hand, 3, not_to_be_told, short_of_full, 1, 0);
     out.u8(1, 1);
   };
 }

@@ -50,11 +50,13 @@ TEST(part_header, reads_both_byte_orders) {
     put_u16(bytes, 452, 33200, big_endian);  // above what fits into a signed number
     put_u16(bytes, 454, 2 * 2206, big_endian);
     put_u16(bytes, 408, 2, big_endian);
+    put_u16(bytes, 30, 0x0102, big_endian);
     part_header header;
     EXPECT_EQ(parse_part_header(bytes, true, header), KELMUG_OK);
     EXPECT_EQ(header.swapped, big_endian);
     EXPECT_TRUE(header.inch);
     EXPECT_EQ(header.release_sub_number, 8300);
+    EXPECT_EQ(header.value, 0x0102);
     EXPECT_EQ(header.stored_name, std::string(95, 'n'));
   }
 }

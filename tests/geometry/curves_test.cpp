@@ -404,6 +404,29 @@ TEST(curves, are_shown_and_listed_as_their_records_say) {
   EXPECT_EQ(opened.count(UG_TYPE_LINE), place);
 }
 
+TEST(curves, have_the_font_and_width_of_their_line) {
+  constexpr struct {
+    int entity_layout, line_byte, width_byte;
+    std::uint32_t font, width;
+  } cases[] = {{34, 0, 0, 0, 9},      {34, 4, 0, 0, 9},          {34, 29, 0, 6, 10},        {34, 30, 0, 6, 11},
+               {34, 31, 0, 6, 0},     {34, 44, 0, 10, 9},        {34, 0x82, 0, 0, 0},       {35, 0, 64, 0, 9},
+               {35, 4, 64, 0, 9},     {35, 40, 65, 9, 11},       {35, 44, 66, 7, 3},        {35, 48, 67, 8, 1},
+               {35, 0x84, 64, 0, 10}, {35, 0x80 + 40, 65, 9, 3}, {35, 0x80 + 44, 66, 7, 0}, {35, 4, 1, 0, 3}};
+  for (const auto& row : cases) {
+    part_builder part({.version = 29});
+    for (const char* name : {"UGS::RM_entity", "UGS::RM_displayable_entity"}) {
+      part.main().class_named(name).version = row.entity_layout;
+    }
+    part.main().add("UGS::WireFrame::Line",
+                    line_record({1, 2, 3}, {4, 5, 6}, {.display = row.width_byte << 16 | row.line_byte << 8}));
+    const opened_part opened(part.build());
+    ASSERT_EQ(opened.count(UG_TYPE_LINE), 1);
+    UG_ENTITY* line = opened.entities(UG_TYPE_LINE)->GetItem(0);
+    EXPECT_EQ(line->GetLineFont(), row.font) << row.entity_layout << " " << row.line_byte;
+    EXPECT_EQ(line->GetLineWidth(), row.width) << row.entity_layout << " " << row.line_byte;
+  }
+}
+
 TEST(datums, have_own_colors_beside_that_of_datum_planes) {
   part_builder part;
   part.main().add("UGS::RM_part",

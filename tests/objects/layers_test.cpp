@@ -123,6 +123,26 @@ TEST(layers, fields_are_found_by_name_in_every_version) {
   }
 }
 
+TEST(layers, long_records_say_the_same_however_often_they_are_read) {
+  part_builder made({.version = 47});
+  made.main().class_named("UGS::ModlFeature::EntityFeatureMap") = {
+      .name = "UGS::ModlFeature::EntityFeatureMap", .schema = "A", .version = 11, .parent = "UGS::RM_entity"};
+  const int map = made.main().add("UGS::ModlFeature::EntityFeatureMap", [&](record_builder& out) {
+    out.common_header();
+    out.object_header(1);
+    out.list_links(std::vector<object_link>(2000, 77777));
+    out.link(88888);
+    out.i32(5, 6);
+    out.u8(7);
+  });
+  const opened_part part(made.build());
+  for (int times = 0; times < 15; ++times) {
+    const stored_object found(segment_of(part), map);
+    EXPECT_EQ(found.links("features"), std::vector(2000, 77777)) << times;
+    EXPECT_TRUE(found.is("RM_entity")) << times;
+  }
+}
+
 /// A unit of measurement, as NX 7 stores it.
 void unit_record(record_builder& out) {
   const auto text = [](record_builder& value) { value.text("Millimetre"); };

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "support/opened_part.h"
@@ -75,6 +76,21 @@ TEST(groups, tell_what_is_in_them_in_every_layout) {
       EXPECT_EQ(all_of(only_point->GetGroups()), groups);
       EXPECT_EQ(UG_GROUP::cast(only_point), nullptr);
     }
+  }
+}
+
+TEST(groups, are_shown_unless_their_status_says_otherwise) {
+  constexpr std::pair<int, int> cases[] = {{0, 0},    {1, 0},       {2, 0},    {3, 3},    {4, 4},       {0x10, 0},
+                                           {0x11, 0}, {0x12, 0x12}, {0x21, 0}, {0x90, 0}, {0x81, 0x81}, {0x91, 0x91}};
+  part_builder made({.version = 40});
+  made.main().class_named("UGS::GROUP").parent = "UGS::RM_displayable_entity";
+  for (const auto& [stored, status] : cases) {
+    made.main().add("UGS::GROUP", group_record({.display = 0x400400 | stored}, 0));
+  }
+  const opened_part part(made.build());
+  ASSERT_EQ(part.count(UG_TYPE_GROUP), static_cast<int>(std::size(cases)));
+  for (int i = 0; const auto& [stored, status] : cases) {
+    EXPECT_EQ(part.entities(UG_TYPE_GROUP)->GetItem(i++)->GetDisplayStatus(), status) << stored;
   }
 }
 

@@ -23,6 +23,8 @@ TEST(images, are_found_by_the_names_that_drawings_use) {
     part_builder made(values);
     made.add_stream("drafting/images/logo", image);
     made.add_stream("drafting/images/33723397512023-03-10 095910.png", image);
+    made.add_stream("drafting/images/Picture 2023-03-10 095910 X.png", image);  // 31 characters
+    made.add_stream("drafting/images/empty", {});
     made.add_stream("display/images/photo", image);
     const temp_folder folder;
     ug_document document(1);
@@ -31,7 +33,7 @@ TEST(images, are_found_by_the_names_that_drawings_use) {
     ASSERT_TRUE(part) << version;
 
     file_bytes found;
-    for (const char* name : {"logo", "Zrzut ekranu 2023-03-10 095910.png"}) {
+    for (const char* name : {"logo", "Zrzut ekranu 2023-03-10 095910.png", "Picture 2023-03-10 095910 X.png"}) {
       ASSERT_EQ(read_image(*part, images_of_drawings, name, found), KELMUG_OK) << version << name;
       EXPECT_TRUE(std::ranges::equal(found.span(), image)) << version << name;
     }
@@ -39,6 +41,7 @@ TEST(images, are_found_by_the_names_that_drawings_use) {
     EXPECT_EQ(read_image(*part, images_of_display, "photo", found),
               version == 47 ? KELMUG_OK : KELMUG_PREVIEW_NOT_FOUND);
     EXPECT_EQ(read_image(*part, images_of_drawings, "log", found), KELMUG_PREVIEW_NOT_FOUND);
+    EXPECT_EQ(read_image(*part, images_of_drawings, "empty", found), KELMUG_PREVIEW_NOT_FOUND);
     EXPECT_EQ(read_image(*part, images_of_drawings, nullptr, found), KELMUG_PREVIEW_NOT_FOUND);
 
     const auto save = [&](const char* name, std::uint32_t format, const std::filesystem::path& path) {

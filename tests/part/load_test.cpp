@@ -16,11 +16,14 @@ std::string name_in(int version, const char* long_name, const char* short_name) 
   return version >= 25 ? long_name : short_name;
 }
 
+constexpr int id_of_point = 0x12345678;
+
 part_builder small_part(const part_values& values) {
   part_builder part(values);
   const int version = values.version;
   part.main().add(name_in(version, "UGS::MATRIX", "MATRIX"), matrix_record({1, 0, 0}, {0, 0, 1}));
-  part.main().add(name_in(version, "UGS::POINT", "POINT"), point_record({1.5, -2, 1e-3}, {.color = 3, .layer = 7}));
+  part.main().add(name_in(version, "UGS::POINT", "POINT"), point_record({1.5, -2, 1e-3}, {.color = 3, .layer = 7}),
+                  id_of_point);
   part.main().add(name_in(version, "UGS::WireFrame::Line", "LINE"), line_record({0, 0, 0}, {10, 20, 30.25}));
   part.main().add(name_in(version, "UGS::WireFrame::Line", "LINE"),
                   line_record({1, 1, 1}, {2, 2, 2}, {.areas = {name_area("AXIS")}}));
@@ -41,6 +44,10 @@ void expect_small_part(const opened_part& part, const std::string& which) {
   EXPECT_EQ(point->GetColorIndex(), 3) << which;
   EXPECT_EQ(point->GetLayer(), 7) << which;
   EXPECT_EQ(UG_LINE::cast(point), nullptr) << which;
+  const UG_ENTITY_HANDLE handle = {id_of_point, 0};
+  UG_ENTITY* found = nullptr;
+  EXPECT_EQ(part->GetEntityByHandle(&handle, found), KELMUG_OK) << which;
+  EXPECT_EQ(found, point) << which;
   UG_LINE::cast(part.entities(UG_TYPE_LINE)->GetItem(0))->GetEndPoint(vector.data());
   EXPECT_EQ(vector, (std::array<double, 3>{10, 20, 30.25})) << which;
   EXPECT_STREQ(part.entities(UG_TYPE_LINE)->GetItem(1)->GetName(), "AXIS") << which;

@@ -4,6 +4,7 @@
 #include <cstdio>
 #include <ctime>
 #include <filesystem>
+#include <map>
 #include <string>
 #include <utility>
 #include <vector>
@@ -102,6 +103,24 @@ TEST(saves, are_told_one_by_one) {
   }
 }
 
+TEST(saves, name_the_kind_of_machine) {
+  const std::pair<int, const char*> machines[] = {
+      {4, "HP Risc"},   {6, "Sun Sparc"}, {8, "SGI Irix"},    {11, "IBM AIX"},    {12, "OSF Alpha"}, {13, "Unknown"},
+      {14, "NT Alpha"}, {15, "NT Intel"}, {16, "NT Itanium"}, {17, "HP Itanium"}, {18, "NT x64"},    {19, "Unknown"}};
+  std::vector<part_save> stored;
+  for (const auto& [code, name] : machines) stored.push_back({march_1999, "anna", code});
+  const opened_part part(part_builder({.history = {{"NX 7.5.0.32", stored}}}).build());
+  ASSERT_TRUE(part);
+  for (std::int32_t i = 0; i < static_cast<std::int32_t>(std::size(machines)); ++i) {
+    UG_SAVE_RECORD record;
+    part->GetSaveHistory()->GetRecord(i, record);
+    EXPECT_STREQ(record.machine_name, machines[i].second);
+    for (char* owned : {record.save_text, record.machine_name, record.user, record.release}) {
+      KELMUG::DeleteMemory(owned);
+    }
+  }
+}
+
 TEST(saves, of_a_part_that_was_saved_once_tell_no_change) {
   const opened_part part(part_builder({.version = 47, .history = {{"NX 2412.1700", {{march_1999, "anna"}}}}}).build());
   ASSERT_TRUE(part);
@@ -134,6 +153,54 @@ TEST(header, has_codes_that_hosts_know) {
     std::uint8_t flag = 99;
     EXPECT_EQ(part->GetHeaderFlag(flag), KELMUG_OK);
     EXPECT_EQ(flag, expected) << high_byte;
+  }
+}
+
+/// Where the trail of saves names no release, the layout of the display settings tells it, or since NX 12 the header.
+TEST(release, is_known_without_a_trail_of_saves) {
+  const record no_saves = [](record_builder& out) {
+    out.i32(1);
+    out.u8(0);
+    out.no_class();
+    out.no_class();
+  };
+  constexpr int release_word = 454, sub_number_word = 452;
+  const struct {
+    int version, version_in_header;
+    const char* name;
+    std::map<int, int> header_words = {};
+  } rows[] = {{13, 13, "V13.0"},
+              {14, 15, "V14.0"},
+              {15, 16, "V15.0"},
+              {16, 17, "V16.0"},
+              {17, 16, "V17.0"},
+              {18, 17, "V18.0"},
+              {19, 18, "Unigraphics NX"},
+              {20, 21, "V2.0"},
+              {21, 20, "NX 3.0"},
+              {24, 21, "NX 4.0"},
+              {25, 24, "NX 5.0"},
+              {26, 27, "NX 6.0"},
+              {27, 28, "NX 7.0"},
+              {28, 27, "NX 7.5"},
+              {29, 30, "NX 8.0"},
+              {30, 29, "NX 8.5"},
+              {31, 30, "NX 9.0"},
+              {32, 33, "NX 10.0"},
+              {33, 32, "NX 11.0"},
+              {34, 34, "NX 12.0"},
+              {35, 35, "NX 1847"},
+              {38, 38, "NX 1926"},
+              {44, 44, "NX 2306.1", {{sub_number_word, 4}}},
+              {44, 44, "V44.0", {{sub_number_word, 0}}},
+              {34, 34, "NX 12.0", {{release_word, 0}}}};
+  for (const auto& row : rows) {
+    std::map<int, int> header_words = row.header_words;
+    header_words[8] = row.version_in_header + (row.version_in_header < 15 ? 19 : 20);
+    const opened_part part(
+        part_builder({.version = row.version, .header_words = header_words, .root_record = no_saves}).build());
+    ASSERT_TRUE(part) << row.name;
+    EXPECT_EQ(std::filesystem::path(part->GetFileProperties()->GetReleaseName()), row.name);
   }
 }
 

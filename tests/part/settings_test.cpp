@@ -75,6 +75,27 @@ TEST(settings, of_the_display_come_with_a_grid_in_old_files) {
   }
 }
 
+TEST(settings, of_the_display_are_in_lists_of_two_lengths) {
+  const struct {
+    int subtype;
+    std::size_t length;
+    bool is_taken;
+  } rows[] = {{20, 89, false}, {20, 90, true}, {20, 91, false}, {20, 93, true}, {20, 94, false}, {21, 90, false}};
+  for (const auto& [subtype, length, is_taken] : rows) {
+    std::vector<int> values(length);
+    values[47] = 1;
+    values[50] = 12;  // work layer
+    part_builder made({.version = 18});
+    made.main().add("UGS::ES_base_parameter", parameter_record(subtype, {int_area(1, values)}));
+    const opened_part part(made.build());
+    ASSERT_TRUE(part);
+    std::uint8_t flag = 9;
+    EXPECT_EQ(part->GetAcomFlag(flag), KELMUG_OK);
+    EXPECT_EQ(flag, is_taken) << subtype << " " << length;
+    EXPECT_EQ(part->GetLayerStatus(12) == UG_LAYER_WORK, is_taken) << subtype << " " << length;
+  }
+}
+
 TEST(settings, have_fonts_with_names_of_every_mark) {
   part_builder made({.version = 47});
   const int shared = made.main().class_text("UGS::UGFONT_table", 5, "kanji");

@@ -140,14 +140,19 @@ TEST(fonts, are_300_at_most_before_nx75) {
       out.i32(3);
     }
   };
-  for (const int version : {27, 28}) {
+  const struct {
+    int version;
+    bool is_known_late;  // some files of NX 7.5 look like those of NX 7 until their saves are read
+  } parts[] = {{27, false}, {28, false}, {28, true}};
+  for (const auto& [version, is_known_late] : parts) {
     part_builder made({.version = version});
+    if (is_known_late) made.main().class_named("UGS::DISPLAY_root").version = 36;
     made.main().add("UGS::UGFONT_table", version < 28
                                              ? settings_record(27, 0, {{"UGS::RM_complex_record_area", 1, fonts}})
                                              : settings_record(27, 0, {}, fonts));
     const opened_part part(made.build());
     ASSERT_TRUE(part);
-    EXPECT_EQ(part->GetNumFonts(), version < 28 ? 300u : 400u);
+    ASSERT_EQ(part->GetNumFonts(), version < 28 ? 300u : 400u);
     const struct {
       int index;
       KELMUG_ERROR error;

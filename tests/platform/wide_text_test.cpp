@@ -6,8 +6,8 @@ namespace kelmug {
 namespace {
 
 TEST(WideText, FindsSmallLetters) {
-  constexpr std::u16string_view capitals = u"AZÄÞŁŐŽȘΆΏΩЁЖЯҐ";
-  constexpr std::u16string_view small = u"azäþłőžșάώωёжяґ";
+  constexpr std::u16string_view capitals = u"AZÄÞĬĶŁŐŽȘΆΏΩЁЖЯҐ";
+  constexpr std::u16string_view small = u"azäþĭķłőžșάώωёжяґ";
   constexpr std::u16string_view others = u"@[`{09_×÷ßıĸ漢\xD83D\xFFFF";
   for (std::size_t i = 0; i < capitals.size(); ++i) {
     EXPECT_EQ(small_letter(capitals[i]), small[i]) << i;

@@ -1,0 +1,56 @@
+// Lists that many tolerance features share in a damaged file: together, their copies mustn't outgrow the file.
+#include <gtest/gtest.h>
+
+#include <string>
+
+#include "gdt/toleranced_plate.h"
+#include "support/opened_part.h"
+
+namespace kelmug::test {
+namespace {
+
+constexpr std::size_t most_copies = 32;  // of the file's size; without a limit they are a hundred and more
+
+TEST(shared_lists, of_faces_are_copied_for_few_features) {
+  tolerance_part made = small_part({.version = 34});
+  made.add_face_set("long", names(20'000, "face 1"));
+  made.add_face_set("other side", {}, {"face 2"});
+  made.add_feature("owner", {.faces = "long"});
+  for (int i = 0; i < 1000; ++i) {
+    made.add_feature("child " + std::to_string(i), {.faces = "other side", .parent = "owner"});
+  }
+  const byte_vector bytes = made.build();
+  const opened_part part(bytes);
+  ASSERT_EQ(part.count(UG_TYPE_GDT_FEATURE), 1001);
+  std::size_t copied = 0;
+  int whole = 0;
+  for (UG_ENTITY* object : *part.entities(UG_TYPE_GDT_FEATURE)) {
+    UG_GDT_DEFINITION definition;
+    if (UG_GDT_FEATURE::cast(object)->GetDefinition(definition) != KELMUG_OK) continue;
+    copied += sizeof(*definition.face_ids) * static_cast<std::size_t>(definition.face_count);
+    ++whole;
+  }
+  EXPECT_GT(whole, 100);
+  EXPECT_LT(copied, most_copies * bytes.size());
+}
+
+TEST(shared_lists, of_features_on_one_face_are_copied_for_few_of_them) {
+  tolerance_part made = small_part({.version = 34});
+  made.add_face_set("first", {"face 1"});
+  for (int i = 0; i < 5000; ++i) {
+    made.add_feature("master " + std::to_string(i), {.base = {.flags = {0, 0, 64}}, .faces = "first"});
+  }
+  const byte_vector bytes = made.build();
+  const opened_part part(bytes);
+  ASSERT_EQ(part.count(UG_TYPE_GDT_FEATURE), 5000);
+  std::size_t copied = 0;
+  for (UG_ENTITY* object : *part.entities(UG_TYPE_GDT_FEATURE)) {
+    UG_ITERATOR* others = UG_GDT_FEATURE::cast(object)->GetMasterModelFeatures();
+    if (others) copied += sizeof(UG_ENTITY*) * static_cast<std::size_t>(others->GetCount());
+  }
+  EXPECT_GT(copied, 0u);
+  EXPECT_LT(copied, most_copies * bytes.size());
+}
+
+}  // namespace
+}  // namespace kelmug::test
