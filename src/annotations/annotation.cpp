@@ -41,11 +41,11 @@ bool ug_annotation::is_in_list_of(std::int32_t) const {
          kind_.code != -1;
 }
 
-const annotation_drawing* ug_annotation::drawing() {
+const annotation_drawing* ug_annotation::drawing(int row) {
   return guarded(static_cast<const annotation_drawing*>(nullptr), [&] {
     const auto* drawn = drawing_.get(file().loading_lock(), [&]() -> std::shared_ptr<const annotation_drawing> {
       const ug_om_segment::copying counted(segment());
-      return std::make_shared<annotation_drawing>(read_drawing(*this));
+      return std::make_shared<annotation_drawing>(read_drawing(*this, row));
     });
     return drawn ? drawn->get() : nullptr;
   });

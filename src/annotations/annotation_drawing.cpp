@@ -21,7 +21,7 @@ namespace {
 
 class annotation_reader final : public record_reader {
  public:
-  explicit annotation_reader(ug_annotation& annotation) : annotation_(annotation), kind_(annotation.kind()) {
+  annotation_reader(ug_annotation& annotation, int row) : annotation_(annotation), kind_(annotation.kind()), row_(row) {
     result_.id_symbol_shape = kind_.id_symbol;
     result_.line_geometry.stub_side = result_.line_geometry.font = result_.line_geometry.attachment = -1;
     read(annotation.segment(), annotation.get_object_index());
@@ -160,14 +160,9 @@ class annotation_reader final : public record_reader {
     if (!std::ranges::all_of(text.get_lines(), repeats)) return std::nullopt;
     // Annotations can repeat each other in a row without end.
     constexpr int longest_row = 20;
-    static thread_local int row = 0;
-    if (row == longest_row) return std::nullopt;
-    struct step {
-      step() { ++row; }
-      ~step() { --row; }
-    } const one_more;
+    if (row_ == longest_row) return std::nullopt;
     auto* source = as<ug_annotation>(segment().object_at(line.parametric->get_tag_reference()));
-    const annotation_drawing* drawing = source && source != &annotation_ ? source->drawing() : nullptr;
+    const annotation_drawing* drawing = source && source != &annotation_ ? source->drawing(row_ + 1) : nullptr;
     if (!drawing || drawing->texts.empty() || drawing->texts[0].line_count == 0) return std::nullopt;
     return drawing->texts[0].lines[0];
   }
@@ -284,6 +279,7 @@ class annotation_reader final : public record_reader {
 
   ug_annotation& annotation_;
   const annotation_kind& kind_;
+  const int row_;
   annotation_drawing result_;
   drawn_parts parts_;
   double sizes_[6] = {};  // of arrowheads
@@ -294,6 +290,8 @@ class annotation_reader final : public record_reader {
 
 }  // namespace
 
-annotation_drawing read_drawing(ug_annotation& annotation) { return annotation_reader(annotation).take(); }
+annotation_drawing read_drawing(ug_annotation& annotation, int row) {
+  return annotation_reader(annotation, row).take();
+}
 
 }  // namespace kelmug

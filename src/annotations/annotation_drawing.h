@@ -48,7 +48,7 @@ struct annotation_drawing {
   point3 at_height(const double* point) const { return {point[0], point[1], origin[2]}; }
 };
 
-/// Used under the loading lock.
-annotation_drawing read_drawing(ug_annotation& annotation);
+/// Used under the loading lock. `row` as for `ug_annotation::drawing`.
+annotation_drawing read_drawing(ug_annotation& annotation, int row);
 
 }  // namespace kelmug

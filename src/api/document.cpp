@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "api/host_load_options.h"
 #include "api/library_context.h"
-#include "api/load_options.h"
 #include "assembly/part_components.h"
 #include "format/text.h"
 #include "part/part.h"

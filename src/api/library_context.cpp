@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <atomic>
 
-#include "api/load_options.h"
+#include "api/host_load_options.h"
 #include "format/text.h"
 #include "platform/file.h"
 

@@ -48,7 +48,7 @@ void ug_annot_image_data::read_record(record_cursor& in) {
   const stored_fields stored(values);
   name_ = stored.text("image_name");
   const auto format = static_cast<std::uint32_t>(stored.integer("image_format"));
-  if (format <= tif_image) format_ = format;
+  if (format <= UG_IMAGE_TIFF) format_ = format;
 }
 
 KELMUG_ERROR ug_annot_image_data::GetValue(double& value) {
@@ -123,8 +123,8 @@ void ug_annot_raster_image::read_source(const stored_fields& file) {
   name_ = separator + 1;
   const char* dot = std::strrchr(name_, '.');
   const std::string_view extension = dot ? dot : "";
-  if (same_name(extension, ".jpg")) format_ = jpg_image;
-  if (same_name(extension, ".tif")) format_ = tif_image;
+  if (same_name(extension, ".jpg")) format_ = UG_IMAGE_JPEG;
+  if (same_name(extension, ".tif")) format_ = UG_IMAGE_TIFF;
 }
 
 KELMUG_ERROR ug_annot_raster_image::GetPositionCode(std::uint32_t& code) {

@@ -31,7 +31,7 @@ class ug_stored_image : public host_object<UG_TYPE_RASTER_IMAGE, UG_RASTER_IMAGE
 
   const image_store store_;
   const char* name_ = nullptr;
-  std::uint32_t format_ = png_image;
+  std::uint32_t format_ = UG_IMAGE_PNG;
   double size_[2] = {};
   point3 origin_ = {};
 };

@@ -155,7 +155,7 @@ ug_entity* find_shown_definition(ug_entity& instance) {
   const bool is_known = !attributes.empty() && is_product_attribute(segment, attributes[0]);
   auto& definitions = instance.part().data<shown_definitions>();
   const std::int32_t kind = is_known ? definitions.kind_of_attribute(segment, attributes[0]) : -1;
-  return kind == 9 || kind == 12 ? nullptr : definition;
+  return kind == UG_PRODUCT_SURFACE_FINISH || kind == UG_PRODUCT_BALLOON_NOTE ? nullptr : definition;
 }
 
 /// Views name what shows a tolerance, and list what has it.

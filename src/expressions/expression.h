@@ -31,7 +31,7 @@ class ug_expression final : public ug_entity_details, public UG_PART_EXPRESSION 
 
   // --- for features, constraints and the like ---
   UG_EXPRESSION_KIND get_kind() const { return kind_; }
-  const char* get_name() const { return name_; }  // null when it has none
+  const char* get_name() const { return name_; }               // null when it has none
   const char* get_stored_formula() const { return formula_; }  // with its comment; null when it has none
   double get_number() const { return kind_ == UG_EXPRESSION_NUMBER ? number_ : 0; }
   const char* get_string() const { return kind_ == UG_EXPRESSION_STRING ? string_ : nullptr; }

@@ -111,7 +111,7 @@ const char* ug_entity_details::GetName() { return extras_ ? extras_->name : null
 void ug_entity_details::GetNamePosition(double* position) {
   if (!position) return;
   std::fill_n(position, 3, 0.0);
-  if (!GetName()) return;
+  if (!extras_ || !GetName()) return;
   for (const ug_attr& attribute : extras_->attributes) {
     if (attribute.kind == ug_attr::name_position) return void(std::copy_n(attribute.position, 3, position));
   }

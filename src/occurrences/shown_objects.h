@@ -8,8 +8,8 @@
 #include <vector>
 
 #include "objects/listed_objects.h"
+#include "occurrences/body_occurrence.h"
 #include "occurrences/faceted_model.h"
-#include "occurrences/topology.h"
 
 namespace kelmug {
 

@@ -4,7 +4,7 @@
 
 #include <cstdint>
 
-#include "part/layers.h"
+#include "part/layer_settings.h"
 #include "part/part_data.h"
 
 namespace kelmug {

@@ -48,7 +48,7 @@ KELMUG_ERROR save_image(const part_file& part, image_store store, const char* na
   if (!is_full_path || !has_folder(path)) return KELMUG_INVALID_OUTPUT_PATH;
   file_bytes image;
   if (const KELMUG_ERROR error = read_image(part, store, name, image)) return error;
-  const std::string_view ending = format == png_image ? ".png" : format == tif_image ? ".tif" : ".jpg";
+  const std::string_view ending = format == UG_IMAGE_PNG ? ".png" : format == UG_IMAGE_TIFF ? ".tif" : ".jpg";
   return write_file(wide_string(path).append(ending.begin(), ending.end()), image.span());
 }
 

@@ -2,7 +2,7 @@
 // materials, and previews of views and sheets.
 #pragma once
 
-#include <kelmug/types.h>
+#include <kelmug/drawings.h>
 
 #include <cstdint>
 #include <cstring>
@@ -23,11 +23,10 @@ enum image_store {
   previews_of_views,
   previews_of_sheets
 };
-enum image_format : std::uint32_t { png_image = 0, jpg_image = 1, tif_image = 2 };
 
 /// 0, or 16 when the file has no image of that name.
 KELMUG_ERROR read_image(const part_file& part, image_store store, const char* name, file_bytes& image);
-/// Writes an image to the path with the ending of its format: 0, 12 or 16.
+/// Writes an image to the path with the ending of its format, a `UG_IMAGE_FORMAT`: 0, 12 or 16.
 KELMUG_ERROR save_image(const part_file& part, image_store store, const char* name, std::uint32_t format,
                         const ug_wchar* path);
 

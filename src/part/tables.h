@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "part/color.h"
-#include "part/layers.h"
+#include "part/layer_settings.h"
 #include "part/part_data.h"
 
 namespace kelmug {

@@ -110,7 +110,8 @@ TEST(attributes, of_components_agree_with_what_is_known_of_real_files) {
         std::int32_t count = 0;
         UG_OBJECT_ATTRIBUTE* attributes = nullptr;
         EXPECT_EQ(component->GetAttributesOfLevel(level, count, attributes), KELMUG_OK);
-        const std::string head = fact_line(std::to_string(component->GetPersistentId()), std::to_string(level), std::string());
+        const std::string head =
+            fact_line(std::to_string(component->GetPersistentId()), std::to_string(level), std::string());
         // Where a part is used several times, its attributes are known once.
         const bool is_known =
             std::ranges::any_of(known, [&](const std::string& fact) { return fact.starts_with(head); });

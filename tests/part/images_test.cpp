@@ -47,12 +47,12 @@ TEST(images, are_found_by_the_names_that_drawings_use) {
     const auto save = [&](const char* name, std::uint32_t format, const std::filesystem::path& path) {
       return save_image(*part, images_of_drawings, name, format, path.string<ug_wchar>().c_str());
     };
-    EXPECT_EQ(save("logo", tif_image, folder.path() / "a"), KELMUG_OK);
+    EXPECT_EQ(save("logo", UG_IMAGE_TIFF, folder.path() / "a"), KELMUG_OK);
     EXPECT_EQ(read_file(folder.path() / "a.tif"), image);
-    EXPECT_EQ(save("logo", tif_image, folder.path() / "missing" / "a"), KELMUG_INVALID_OUTPUT_PATH);
-    EXPECT_EQ(save("logo", tif_image, "without-folder"), KELMUG_INVALID_OUTPUT_PATH);
+    EXPECT_EQ(save("logo", UG_IMAGE_TIFF, folder.path() / "missing" / "a"), KELMUG_INVALID_OUTPUT_PATH);
+    EXPECT_EQ(save("logo", UG_IMAGE_TIFF, "without-folder"), KELMUG_INVALID_OUTPUT_PATH);
     EXPECT_FALSE(std::filesystem::exists("without-folder.tif"));
-    EXPECT_EQ(save("log", jpg_image, folder.path() / "b"), KELMUG_PREVIEW_NOT_FOUND);
+    EXPECT_EQ(save("log", UG_IMAGE_JPEG, folder.path() / "b"), KELMUG_PREVIEW_NOT_FOUND);
     EXPECT_FALSE(std::filesystem::exists(folder.path() / "b.jpg"));
   }
 }

@@ -1,4 +1,4 @@
-#include "occurrences/topology.h"
+#include "occurrences/body_occurrence.h"
 
 #include "geometry/solid.h"
 #include "geometry/topology.h"

@@ -1,4 +1,4 @@
-#include "api/load_options.h"
+#include "api/host_load_options.h"
 
 #include <algorithm>
 #include <string>

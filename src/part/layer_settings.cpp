@@ -1,4 +1,4 @@
-#include "part/layers.h"
+#include "part/layer_settings.h"
 
 namespace kelmug {
 
