@@ -474,6 +474,30 @@ inline void look_at_parameters(UG_FEATURES& features, std::uint32_t id) {
   ask(&UG_FEATURES::GetPatternFeatureParameters);
   ask(&UG_FEATURES::GetPatternInstanceParameters);
   ask(&UG_FEATURES::GetPatternGeometryParameters);
+  ask(&UG_FEATURES::GetBlockParameters);
+  ask(&UG_FEATURES::GetCylinderParameters);
+  ask(&UG_FEATURES::GetSphereParameters);
+  ask(&UG_FEATURES::GetConeParameters);
+  ask(&UG_FEATURES::GetHoleParameters);
+  ask(&UG_FEATURES::GetCableParameters);
+  ask(&UG_FEATURES::GetSweptParameters);
+
+  UG_BOOLEAN_PARAMETERS boolean;
+  features.GetBooleanParameters(id, boolean);
+  if (UG_BODY* tool = UG_BODY::cast(boolean.tool)) {
+    std::int32_t size = 0;
+    std::uint8_t* data = nullptr;
+    std::uint32_t kind = 0;
+    tool->GetParasolidBufferDefault(size, data, kind);
+    KELMUG::DeleteMemory(data);
+  }
+  char* name = nullptr;
+  features.GetName(id, name);
+  KELMUG::DeleteMemory(name);
+  features.GetTransform(id);
+  for (UG_ITERATOR* made : {features.GetFaces(id), features.GetEdges(id), features.GetFeatureBodies(id)}) {
+    made->GetItem(0);
+  }
 }
 
 inline void look_at_features(UG_PART& part) {

@@ -77,7 +77,7 @@ enum UG_GDT_KIND : std::uint32_t { UG_GDT_DATUM_TARGET = 0, UG_GDT_OTHER = 1, UG
 /// One line of a text. Control marks such as "<O>" for a diameter sign stand in it as NX writes them.
 struct UG_TEXT_LINE {
   std::int32_t length;            ///< of the text, in bytes
-  char* text;                     ///< null for an empty line of some old files
+  char* text;                     ///< null for some empty lines of product definitions
   std::int32_t reference_count;   ///< of the next member
   UG_TEXT_REFERENCE* references;  ///< places in the text that show something of the model; never release them
 };
@@ -163,7 +163,7 @@ struct UG_ANNOTATION_ARC {
   double end_angle;               ///< from X towards Y
   double radius;                  ///< of the arc
   std::int32_t object_count;      ///< of the next member
-  UG_ASSOCIATED_OBJECT* objects;  ///< only of dimensions; null for none
+  UG_ASSOCIATED_OBJECT* objects;  ///< what it measures: only in `UG_GDT_FEATURE::GetDimensionData`; null for none
 };
 static_assert(sizeof(void*) != 8 || sizeof(UG_ANNOTATION_ARC) == 72, "layout shared with hosts");
 
@@ -228,7 +228,7 @@ static_assert(sizeof(void*) != 8 || offsetof(UG_LINE_GEOMETRY, attachment) == 68
 /// Where a leader runs, in the part, and how it is drawn, as stored.
 struct UG_SYMBOL_PLACEMENT {
   UG_MATRIX* matrix;              ///< whose X and Y the leader lies along; null for none
-  double anchor[3];               ///< of a user symbol; else zeros
+  double anchor[3];               ///< of a user symbol; of a tolerance, along the axes of the matrix; else zeros
   double attach_point[3];         ///< where the leader ends
   double origin[3];               ///< where it begins
   double stub_end[3];             ///< where its stub ends
@@ -612,8 +612,10 @@ struct UG_ANNOTATION {
   virtual std::int32_t GetTextBlockCount() = 0;    ///< of the next operation
   /// Its texts; null for none. Release each text of a line, the lines, then the array.
   virtual void GetTextBlocks(UG_TEXT_BLOCK*& blocks) = 0;
-  virtual std::int32_t GetLeaderCount() = 0;  ///< 0 for centerlines along lines and bolt circles
-  /// Release the array.
+  /// As NX counts them: datums, symbols and annotations of old files have one for each end of a line. 0 for centerlines
+  /// along lines and bolt circles.
+  virtual std::int32_t GetLeaderCount() = 0;
+  /// The leaders themselves, with their own count. Release the array.
   virtual KELMUG_ERROR GetLeaders(std::int32_t& count, UG_LEADER_DATA*& leaders) = 0;
   virtual UG_LINE_GEOMETRY* GetLineGeometry() = 0;  ///< null for kinds without leaders that have an association
   /// Lines in the part, of centerlines and assorted parts; else `KELMUG_ENTITY_NOT_APPLICABLE`. Release the array.

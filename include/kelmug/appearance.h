@@ -13,7 +13,7 @@ enum UG_DISP_MATERIAL_KIND : std::uint32_t {
 /// Values of a display material, as stored. Which of them count follows from `shading`; all others are -1. Colours are
 /// red, green and blue from 0 to 1.
 struct UG_DISP_MATERIAL_PROPERTIES {
-  std::uint32_t shading;            ///< 0 to 14: how light is reflected; 0 has nothing but the base colour
+  std::uint32_t shading;            ///< 0 to 15: how light is reflected; 0 has nothing but the base colour
   double base_color[3];             ///< of every shading
   double second_color[3];           ///< of all but 0
   double first_factor;              ///< of all but 0, 9 and 14

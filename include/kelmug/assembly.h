@@ -61,7 +61,8 @@ struct UG_COMPONENT {
   /// What it shows of its part's objects of a `UG_TYPE` or `UG_BODY_KIND`; `flag` is a `UG_BODY_ORDER`. Their colour,
   /// layer and the like are those that they have here, but geometry is the part's: apply `GetTransform` to it. So a cast
   /// to `UG_LINE` gives the same for all components that show the line. Bodies, faces and edges know their place.
-  /// `KELMUG_PART_NOT_LOADED` for a component that isn't to be shown. The top gives its part's own objects.
+  /// `KELMUG_PART_NOT_LOADED` for one that isn't to be shown, or whose file can't be opened: see `GetLoadStatus`. The top
+  /// gives its part's own objects, with bodies as stored. Ask the parts for definitions, tolerances and dimension sets.
   virtual KELMUG_ERROR GetEntities(std::uint32_t type, UG_ITERATOR*& entities, std::uint32_t flag = 1) = 0;
   /// Where it stands in the assembly, in the unit of the part at the top.
   virtual UG_MATRIX4X4* GetTransform() = 0;
@@ -80,7 +81,7 @@ struct UG_COMPONENT {
   virtual void GetOverrideData(UG_COMPONENT_OVERRIDE_DATA& data) = 0;
   virtual struct UG_INSTANCE* GetInstance() = 0;  ///< its record in the part that places it; null for the top
   /// The same component further up: `context` places, at any depth, the part to whose tree this one belongs. A component
-  /// of the tree that has `context` is itself; null when there is none.
+  /// of the tree that has `context`, or one that the opened file stores, is itself; null when there is none.
   virtual UG_COMPONENT* FindOccurrence(UG_COMPONENT* context) = 0;
   virtual UG_ENTITY* AsEntity() = 0;
   virtual KELMUG_ERROR GetMassProperties(UG_MASS_PROPERTIES& properties) = 0;  ///< zeros when none are stored
@@ -126,10 +127,10 @@ struct UG_INSTANCE {
 
 /// A named selection of a part's objects, which is all that a component shows of it.
 struct UG_REFERENCE_SET {
-  /// Its members of a `UG_TYPE`, as `UG_PART::GetEntities` gives them.
+  /// Its members of a `UG_TYPE`, as `UG_PART::GetEntities` gives them; instances and components in the order of the set.
   virtual KELMUG_ERROR GetEntities(std::uint32_t type, UG_ITERATOR*& entities, std::uint32_t flag = 1) = 0;
   virtual const char* GetName() = 0;
-  virtual UG_ITERATOR* GetInstances() = 0;   ///< of the components below; cast to `UG_INSTANCE`
+  virtual UG_ITERATOR* GetInstances() = 0;   ///< the same in the order in which NX lists them; cast to `UG_INSTANCE`
   virtual UG_ITERATOR* GetComponents() = 0;  ///< cast to `UG_COMPONENT`
 
   static UG_REFERENCE_SET* cast(UG_ENTITY* entity) {

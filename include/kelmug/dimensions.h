@@ -110,9 +110,10 @@ struct UG_DIMENSION {
   /// Geometry that a dimension of a product definition measures; else `KELMUG_ENTITY_NOT_APPLICABLE`. Release the paths
   /// with their ids, then the array.
   virtual KELMUG_ERROR GetAssociatedObjects(std::uint32_t& count, UG_ASSOCIATED_OBJECT*& objects) = 0;
-  // `KELMUG_VERSION_NOT_SUPPORTED` before NX 1.
+  // Before NX 1 these two give `KELMUG_VERSION_NOT_SUPPORTED`.
   virtual KELMUG_ERROR GetPreferences(UG_DIMENSION_PREFERENCES*& preferences) = 0;
-  virtual KELMUG_ERROR GetValue(double& value) = 0;  ///< what it measures; angles in degrees; 0 for ordinate origins
+  /// What it measures; angles in degrees. 0 for `UG_DIMENSION_ORDINATE` and `UG_DIMENSION_ORDINATE_ORIGIN`.
+  virtual KELMUG_ERROR GetValue(double& value) = 0;
   /// 1 when it is left out for now. `KELMUG_VERSION_NOT_APPLICABLE` before NX 12.
   virtual KELMUG_ERROR IsSuppressed(std::uint8_t& is_suppressed) = 0;
   /// Whether it covers what is behind it, and with which colour. Only of dimensions of a product definition, else

@@ -25,7 +25,7 @@ struct UG_DRAWING {
   virtual UG_ENTITY* GetSheetView() = 0;      ///< what is drawn on the sheet itself; cast to `UG_DRAFTING_VIEW`
   virtual std::uint8_t IsCurrent() = 0;       ///< 1 for the sheet that was worked on
   virtual std::uint32_t GetSheetFlag1() = 0;  ///< a switch, as stored
-  virtual std::uint32_t GetSheetFlag2() = 0;  ///< another one
+  virtual std::uint32_t GetSheetFlag2() = 0;  ///< 1 for a sheet in inches
   virtual double GetSheetSize2() = 0;         ///< its width
   virtual double GetSheetSize1() = 0;         ///< its height
   /// Writes the preview image to a file, whose folder must exist: `KELMUG_INVALID_OUTPUT_PATH`.
@@ -183,12 +183,12 @@ struct UG_RASTER_IMAGE {
   virtual KELMUG_ERROR SaveImage(const ug_wchar* path) = 0;
   /// The bytes of an image file; release them. `KELMUG_PREVIEW_NOT_FOUND` for none.
   virtual KELMUG_ERROR GetImageBytes(std::uint32_t& size, char*& bytes) = 0;
-  virtual KELMUG_ERROR GetSize(double& first, double& second) = 0;
-  virtual KELMUG_ERROR GetOrigin(double* point) = 0;
-  virtual KELMUG_ERROR GetPositionCode(std::uint32_t& code) = 0;  ///< 0 to 9: which point of it lies at its origin
-  virtual KELMUG_ERROR GetPositionPoint(double* point) = 0;       ///< `KELMUG_TYPE_NOT_APPLICABLE` unless the code is 9
-  virtual KELMUG_ERROR GetFlag(std::uint32_t& flag) = 0;          ///< as stored
-  virtual KELMUG_ERROR GetValue(double& value) = 0;               ///< as stored
+  virtual KELMUG_ERROR GetSize(double& height, double& width) = 0;  ///< in the part's unit
+  virtual KELMUG_ERROR GetOrigin(double* point) = 0;                ///< where it lies, see `GetPositionCode`
+  virtual KELMUG_ERROR GetPositionCode(std::uint32_t& code) = 0;    ///< 0 to 9: which point of it lies at its origin
+  virtual KELMUG_ERROR GetPositionPoint(double* point) = 0;  ///< `KELMUG_TYPE_NOT_APPLICABLE` unless the code is 9
+  virtual KELMUG_ERROR GetFlag(std::uint32_t& flag) = 0;     ///< as stored
+  virtual KELMUG_ERROR GetValue(double& value) = 0;          ///< as stored
   virtual KELMUG_ERROR GetColorSource(std::uint32_t& source) = 0;  ///< 0 none, 1 its own, 2 those of the part
   virtual KELMUG_ERROR GetColorB(double* color) = 0;               ///< `KELMUG_TYPE_NOT_APPLICABLE` for none
   virtual KELMUG_ERROR GetColorA(double* color) = 0;               ///< the same

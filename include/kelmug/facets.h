@@ -87,7 +87,7 @@ struct UG_FACETED_MODEL {
   virtual std::uint8_t GetKindFlag() = 0;              ///< a flag of the facets, as stored
   virtual const UG_FACETING* GetHeaderInfo() = 0;      ///< null for a model without facets
   /// What the mesh shows: cast to `UG_BODY`, `UG_FACE` or `UG_ENTITY_OCCURRENCE`. `type` is its `UG_TYPE`, which is given
-  /// too; 0xFFFFFFFF and null for none.
+  /// too; 0xFFFFFFFF and null for none. The mesh of an occurrence stands where its component does.
   virtual std::uint32_t GetOwner(UG_ENTITY*& owner, std::uint32_t& type) = 0;
   virtual KELMUG_ERROR GetVertices(std::int32_t& count, double*& coordinates) = 0;    ///< x, y, z of each in one array
   virtual KELMUG_ERROR GetVertexPoints(std::int32_t& count, double**& points) = 0;    ///< an array of x, y, z for each

@@ -347,7 +347,8 @@ struct UG_GDT_FEATURE {
   virtual KELMUG_ERROR GetToleranceTexts(std::int32_t& count, UG_GDT_TEXT*& texts) = 0;
   /// Texts that a user added on one of four sides (0 to 3); release each, then the array.
   virtual KELMUG_ERROR GetStrings(std::uint32_t which, std::int32_t& count, char**& texts) = 0;
-  virtual KELMUG_ERROR GetToleranceValue(UG_GDT_TOLERANCE& tolerance) = 0;  ///< of size, or any but thread and depth
+  /// Of a size or a wall. Features can also have that of their dimension or fit here, but not always.
+  virtual KELMUG_ERROR GetToleranceValue(UG_GDT_TOLERANCE& tolerance) = 0;
   virtual KELMUG_ERROR GetDirectedDimension(UG_GDT_DIRECTED_TOLERANCE& tolerance) = 0;
   virtual KELMUG_ERROR GetValueBlock(UG_GDT_TOLERANCE& tolerance) = 0;  ///< the same as `GetToleranceValue`
   virtual KELMUG_ERROR GetLimitsAndFits(UG_GDT_FIT& fit) = 0;

@@ -38,7 +38,7 @@ struct UG_MATRIX4X4 {
 struct UG_POINT {
   virtual void GetCoordinates(double* coordinates) = 0;  ///< x, y, z
   virtual bool IsDatumCsysMember() = 0;                  ///< origin of a datum coordinate system
-  virtual const char* GetFeatureName() = 0;              ///< kind of the feature that made it; null when none did
+  virtual const char* GetFeatureName() = 0;              ///< name given to the feature that made it, or null
   virtual std::int32_t GetFeatureId() = 0;               ///< timestamp of that feature, or -1
   virtual bool IsWeldPoint() = 0;                        ///< it marks a weld
 
@@ -181,7 +181,7 @@ struct UG_CSYS {
   virtual void GetXDirection(double* direction) = 0;  ///< unchanged when the part doesn't tell it
   virtual void GetYDirection(double* direction) = 0;  ///< the same
   virtual void GetOrigin(double* point) = 0;
-  virtual const char* GetFeatureName() = 0;  ///< kind of the feature that made it; null when none did
+  virtual const char* GetFeatureName() = 0;  ///< name given to the feature that made it, or null
   virtual std::int32_t GetFeatureId() = 0;   ///< timestamp of that feature, or -1
 
   static UG_CSYS* cast(UG_ENTITY* entity) { return static_cast<UG_CSYS*>(kelmug_cast(entity, UG_INTERFACE_CSYS)); }
@@ -196,7 +196,7 @@ struct UG_DATUM_AXIS {
   virtual void GetEndPoint(double* point) = 0;
   virtual void GetDirection(double* direction) = 0;  ///< from start to end, with the length 1
   virtual bool IsDatumCsysMember() = 0;              ///< axis of a datum coordinate system
-  virtual const char* GetFeatureName() = 0;          ///< kind of the feature that made it; null when none did
+  virtual const char* GetFeatureName() = 0;          ///< name given to the feature that made it, or null
   virtual std::int32_t GetFeatureId() = 0;           ///< timestamp of that feature, or -1
 
   static UG_DATUM_AXIS* cast(UG_ENTITY* entity) {
@@ -214,7 +214,7 @@ struct UG_DATUM_PLANE {
   /// The corners don't run round the rectangle: its outline is `corner1`, `corner3`, `corner4`, `corner2`.
   virtual void GetCornerPoints(double* corner1, double* corner2, double* corner3, double* corner4) = 0;
   virtual bool IsDatumCsysMember() = 0;                    ///< plane of a datum coordinate system
-  virtual const char* GetFeatureName() = 0;                ///< kind of the feature that made it; null when none did
+  virtual const char* GetFeatureName() = 0;                ///< name given to the feature that made it, or null
   virtual std::int32_t GetFeatureId() = 0;                 ///< timestamp of that feature, or -1
   virtual KELMUG_ERROR GetMatrix(UG_MATRIX*& matrix) = 0;  ///< `KELMUG_DATA_NOT_AVAILABLE` when it has none
 

@@ -78,7 +78,8 @@ class KELMUG {
   static KELMUG_ERROR SetComponentSearchPriorities(int count, const KELMUG_COMPONENT_SEARCH_PRIORITY* priorities) {
     return kelmug_set_component_search_priorities(count, priorities);
   }
-  /// Loads another file in place of a component part. The part is named by the full path at which it is found.
+  /// Loads another file, whatever part it is, in place of a component part, which is named by the full path at which it
+  /// is found.
   /// `KELMUG_FILE_NOT_FOUND` when there is no other file.
   static KELMUG_ERROR AssemSubstituteComponent(const ug_wchar* component, const ug_wchar* replacement) {
     return kelmug_assem_substitute_component(component, replacement);
@@ -102,7 +103,8 @@ class KELMUG {
   static UG_COMPONENT* GetRootComponent(int id = 0) { return kelmug_get_root_component(id); }
   /// How many parts the file leads to, itself among them.
   static int GetNumOfAllParts(int id = 0) { return kelmug_get_num_of_all_parts(id); }
-  static UG_PART* GetPartByIndex(int index, int id = 0) { return kelmug_get_part_by_index(index, id); }  ///< from 0
+  /// One of them, from 0 on, in the order of their file names.
+  static UG_PART* GetPartByIndex(int index, int id = 0) { return kelmug_get_part_by_index(index, id); }
   /// The parts of an assembly with their numbers; null for a single part.
   static UG_BOM* GetBom(int id = 0) { return kelmug_get_bom(id); }
 

@@ -99,7 +99,7 @@ struct UG_PART {
   /// Release its texts. Unchanged when it fails: `KELMUG_INVALID_PARAMETER` for an index out of range.
   virtual KELMUG_ERROR GetAttribute(std::int32_t index, UG_OBJECT_ATTRIBUTE& attribute) = 0;
   virtual std::int64_t GetNumPointSets() = 0;  ///< for `GetPointSet`
-  /// Points that a feature made along curves or faces. Unchanged when it fails.
+  /// Points that a feature made along curves or faces. Null when it fails.
   virtual KELMUG_ERROR GetPointSet(std::int32_t index, UG_POINT_SET*& point_set) = 0;
 
   virtual std::int32_t GetNumOccurrenceOverrides() = 0;  ///< for `GetOccurrenceOverride`

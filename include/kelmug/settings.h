@@ -37,9 +37,10 @@ enum UG_DEFAULTS_TYPE : std::int32_t { UG_DEFAULTS_OF_ALL = -1, UG_DEFAULTS_OF_S
 
 /// How objects of a type are drawn unless they say otherwise.
 struct UG_DEFAULT_SETTINGS {
-  virtual std::uint32_t GetColor() = 0;      ///< index for `UG_PART::GetColor`
-  virtual std::uint32_t GetLineFont() = 0;   ///< 4 for `UG_LINE_SOLID`, 8 for `UG_LINE_DASHED`, and so on
-  virtual std::uint32_t GetLineWidth() = 0;  ///< 0 for `UG_LINE_NORMAL`, 1 for `UG_LINE_THICK`, 2 for `UG_LINE_THIN`
+  virtual std::uint32_t GetColor() = 0;     ///< index for `UG_PART::GetColor`
+  virtual std::uint32_t GetLineFont() = 0;  ///< 4 for `UG_LINE_SOLID`, 8 for `UG_LINE_DASHED`, and so on
+  /// 0 for `UG_LINE_NORMAL`, 1 for `UG_LINE_THICK`, 2 for `UG_LINE_THIN`. Files since NX 10 have 10, 12 and 8 instead.
+  virtual std::uint32_t GetLineWidth() = 0;
 
  protected:
   ~UG_DEFAULT_SETTINGS() = default;

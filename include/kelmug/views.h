@@ -27,17 +27,17 @@ struct UG_LIGHT_DATA {
   const char* name;      ///< null when it has none
   std::int32_t code1;    ///< as stored
   std::int32_t code2;    ///< as stored
-  double value;          ///< as stored
-  double directions[6];  ///< two vectors, as stored
+  double value;          ///< its strength
+  double directions[6];  ///< the point where it stands, and one to which it shines
 };
 static_assert(sizeof(void*) != 8 || sizeof(UG_LIGHT_DATA) == 72, "layout shared with hosts");
 
 /// The lights of a view.
 struct UG_VIEW_LIGHTING {
-  std::uint32_t is_lit;  ///< 1 when the view uses its lights
-  double value;          ///< of the light from all sides, as stored
-  std::uint32_t count;   ///< of `lights`
-  UG_LIGHT_DATA* lights;
+  std::uint32_t is_lit;   ///< 1 when the view uses its lights
+  double value;           ///< of the light from all sides, as stored
+  std::uint32_t count;    ///< of `lights`
+  UG_LIGHT_DATA* lights;  ///< the view's own; null for none
 };
 static_assert(sizeof(void*) != 8 || sizeof(UG_VIEW_LIGHTING) == 32, "layout shared with hosts");
 
@@ -49,9 +49,9 @@ struct UG_CAMERA_FOCUS {
 };
 static_assert(sizeof(UG_CAMERA_FOCUS) == 16, "layout shared with hosts");
 
-/// The lens of a camera, as stored.
+/// The lens of a camera, as stored. Cameras with a parallel projection have none.
 struct UG_CAMERA_LENS {
-  double value1;
+  double value1;  ///< how far the target is from the position
   std::int32_t code1;
   std::uint32_t is_on;
   double value2;
@@ -65,9 +65,9 @@ static_assert(sizeof(UG_CAMERA_LENS) == 40, "layout shared with hosts");
 struct UG_CAMERA_DATA {
   const char* name;           ///< null when it has none
   std::uint32_t has_lens;     ///< 1 when `lens` is there
-  double values[3];           ///< as stored
-  double position[3];         ///< of the first point that it is bound to; zeros for none
-  double target[3];           ///< of the second one
+  double values[3];           ///< scale on the screen; place of the front and the back clipping plane
+  double position[3];         ///< from which it looks; zeros when it isn't stored
+  double target[3];           ///< the point that it looks at; the same
   double reversed_matrix[9];  ///< `matrix` with its first and third row reversed
   double matrix[9];           ///< three rows
   std::uint8_t has_focus;     ///< 1 when `focus` is there
@@ -231,7 +231,7 @@ struct UG_MODELING_VIEW {
   virtual KELMUG_ERROR GetCenter(double* point) = 0;                  ///< that it looks at
   virtual KELMUG_ERROR IsPerspective(std::uint32_t& value) = 0;       ///< 1, or 0 for a parallel projection
   virtual KELMUG_ERROR GetPerspectiveDistance(double& distance) = 0;  ///< of the eye from the centre
-  virtual KELMUG_ERROR GetBounds(double* bounds) = 0;                 ///< four numbers, as stored
+  virtual KELMUG_ERROR GetBounds(double* bounds) = 0;                 ///< left, right, bottom and top, from the centre
   virtual KELMUG_ERROR GetViewType(std::uint32_t& kind) = 0;          ///< `UG_MODELING_VIEW_KIND`
   /// Components that it treats in its own way; null for none. Cast to `UG_COMPONENT`.
   virtual KELMUG_ERROR GetReferencedComponents(UG_ITERATOR*& components) = 0;
@@ -276,7 +276,7 @@ struct UG_DRAFTING_VIEW {
   virtual KELMUG_ERROR GetAxes(double* axes) = 0;              ///< three rows of x, y, z
   virtual KELMUG_ERROR GetScale(double& scale) = 0;            ///< on the screen: for the sheet, see `GetViewStyle`
   virtual KELMUG_ERROR GetCenter(double* point) = 0;           ///< of the model, in the middle of the view
-  virtual KELMUG_ERROR GetBounds(double* bounds) = 0;          ///< four numbers, as stored
+  virtual KELMUG_ERROR GetBounds(double* bounds) = 0;          ///< left, right, bottom and top, from the centre
   virtual std::uint32_t GetNumMembers() = 0;                   ///< for `GetMember`
   /// An annotation, dimension, table, curve or the like in the view. `KELMUG_INVALID_PARAMETER` for an index out of range.
   virtual KELMUG_ERROR GetMember(std::int32_t index, UG_ENTITY*& member) = 0;
@@ -330,7 +330,7 @@ struct UG_LAYOUT {
   virtual const char* GetName() = 0;                        ///< null when it has none
   virtual std::uint32_t GetArrangement() = 0;               ///< `UG_LAYOUT_ARRANGEMENT`
   virtual std::uint8_t IsCurrent() = 0;                     ///< 1 for the one that was on the screen
-  virtual std::uint8_t GetWorkViewFlag() = 0;               ///< 1 when one of its views was worked in
+  virtual std::uint8_t GetWorkViewFlag() = 0;               ///< 1 for the one that shows sheets, "!DRAWING"
   virtual std::uint32_t GetNumViews() = 0;                  ///< for the operations with an index
   virtual const char* GetViewName(std::int32_t index) = 0;  ///< null for an index out of range
   /// Cast it to `UG_MODELING_VIEW`. `KELMUG_INVALID_PARAMETER` for an index out of range.

@@ -24,7 +24,8 @@ void ug_annotation::read_record(record_cursor& in) {
   constexpr std::int16_t mark_alone = 37;
   const record_head head = read_head(in);
   constexpr std::uint16_t deleted = 2;
-  if (GetLayer() < 1 || GetLayer() > 256 || head.object.status == deleted) set(listed, false);
+  const std::uint16_t layer = head.display.layer;
+  if (layer < 1 || layer > 256 || head.object.status == deleted) set(listed, false);
   is_complete_ = head.object.subtype != mark_alone || in.version() < nx75;
 }
 
@@ -32,6 +33,17 @@ void ug_annotation::read_record(record_cursor& in) {
 std::int32_t ug_annotation::GetSubType() {
   if (kind_.code != UG_USER_SYMBOL || !definition_of(*this).is_surface_finish) return kind_.code;
   return definition_of(*this).is_owned ? UG_PMI_SURFACE_FINISH : UG_SURFACE_FINISH;
+}
+
+std::uint16_t ug_annotation::GetLayer() {
+  const bool is_placed = kind_.code == UG_USER_SYMBOL && definition_of(*this).instance >= 0;
+  return is_placed ? definition_of(*this).layer : ug_drafted::GetLayer();
+}
+
+std::uint8_t ug_annotation::GetDisplayStatus() {
+  const std::uint8_t placed =
+      kind_.code == UG_USER_SYMBOL ? definition_of(*this).display_status : std::uint8_t{UG_SHOWN};
+  return placed != UG_SHOWN ? placed : ug_drafted::GetDisplayStatus();
 }
 
 /// Crosshatches and labels of other annotations belong to what they are on.
@@ -64,13 +76,11 @@ const annotation_drawing& drawing_of(ug_annotation& annotation) {
 
 UG_MATRIX* ug_annotation::GetMatrix() { return drawing_of(*this).plane.matrix(); }
 
-void ug_annotation::GetOrigin(double* point) {
-  if (point) put(drawing_of(*this).origin, point);
-}
+void ug_annotation::GetOrigin(double* point) { put(drawing_of(*this).origin, point); }
 
 void ug_annotation::GetModelOrigin(double* point) {
   const annotation_drawing& drawing = drawing_of(*this);
-  if (point) put(drawing.plane.matrix() ? drawing.plane.to_part(drawing.origin) : point3{}, point);
+  put(drawing.plane.matrix() ? drawing.plane.to_part(drawing.origin) : point3{}, point);
 }
 
 std::int32_t ug_annotation::GetTextBlockCount() { return static_cast<std::int32_t>(drawing_of(*this).texts.size()); }

@@ -27,6 +27,8 @@ class ug_annotation final : public host_object<UG_TYPE_ANNOTATION, UG_ANNOTATION
   explicit ug_annotation(const annotation_kind& kind) : kind_(kind) {}
 
   std::int32_t GetSubType() override;
+  std::uint16_t GetLayer() override;
+  std::uint8_t GetDisplayStatus() override;
   bool is_in_list_of(std::int32_t) const override;
   void read_record(record_cursor& in) override;
 

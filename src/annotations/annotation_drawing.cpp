@@ -13,6 +13,7 @@
 #include "expressions/pmtext.h"
 #include "format/release.h"
 #include "geometry/matrix.h"
+#include "geometry/point.h"
 #include "objects/nested_records.h"
 #include "part/part.h"
 
@@ -35,7 +36,6 @@ class annotation_reader final : public record_reader {
     }
     result_.association = own.link("association");
     result_.stands_on = own.object("parameters").link("stub");
-    result_.is_suppressed = stored_object(segment(), own.link("suppression")).integer("is_suppressed") == 1;
     result_.refers_by_leaders = own.integer("record_flag") == 1;
     if (const std::int32_t position = own.integer("label_position"); position >= 1 && position <= 8) {
       result_.label_position = static_cast<std::uint32_t>(position) + 2;
@@ -45,15 +45,17 @@ class annotation_reader final : public record_reader {
     style_terminators();
     for (UG_TEXT_BLOCK& text : result_.texts) {
       text.line_space = line_space_;
-      const point3 origin = result_.at_height(text.origin);
-      put(origin, text.origin);
-      if (result_.plane.matrix()) put(result_.plane.to_part(origin), text.model_origin);
+      result_.place(text);
     }
     set_sheet_of_texts();
     add_leaders(own);
     const shown_definitions::definition& shown = definition_of(annotation_);
+    const std::int32_t suppression =
+        shown.instance < 0 ? own.link("suppression") : stored_object(segment(), shown.instance).link("suppression");
+    result_.is_suppressed = stored_object(segment(), suppression).integer("is_suppressed") == 1;
     if (is_user_symbol() && parts_.leaders.empty()) add_leaders(stored_object(segment(), shown.instance));
     draw_lines(annotation_, parts_, result_);
+    point_at_annotation_below();
     const std::vector<double> center = own.numbers("center");  // that all arcs of a bolt circle share
     for (UG_ANNOTATION_ARC& arc : result_.arcs) {
       const bool is_shared = center.size() == 3;
@@ -63,7 +65,7 @@ class annotation_reader final : public record_reader {
       result_.surface_finish = read_surface_finish(annotation_, own, result_);
     }
     if (kind_.code == UG_USER_SYMBOL && shown.is_surface_finish) {
-      add_surface_finish(annotation_, shown, symbol, result_);
+      add_surface_finish(annotation_, shown, symbol, own.number("size2"), result_);
     }
     return std::move(result_);
   }
@@ -97,6 +99,7 @@ class annotation_reader final : public record_reader {
       set_arcs(drafted_primitive(in.segment(), record.fields.links[0]), numbers);
     } else if (record.is("ANASOC")) {
       if (const auto found = find_annotated(in.segment(), record.fields.links[0], integers)) {
+        if (result_.associated.empty()) parts_.end = as<ug_point>(in.segment().object_at(record.fields.links[0]));
         result_.associated.push_back(*found);
       }
     } else if (record.is("GENDAT")) {
@@ -241,7 +244,7 @@ class annotation_reader final : public record_reader {
   /// The texts of a user symbol are notes of their own.
   void take_symbol(const user_symbol& symbol) {
     if (symbol.anchor) parts_.anchor = symbol.anchor;
-    if (symbol.notes.objects().empty()) return;
+    if (kind_.code != UG_USER_SYMBOL || symbol.notes.objects().empty()) return;
     const annotation_drawing* note = static_cast<ug_annotation*>(symbol.notes.objects()[0])->drawing();
     if (note && !note->texts.empty()) result_.symbol_text_angle = note->texts[0].angle;
   }
@@ -269,6 +272,19 @@ class annotation_reader final : public record_reader {
     if (annotation_.GetViews(views) != KELMUG_OK) return nullptr;
     annotation_.part().load_category(object_category::drawings);
     return find_sheet(*static_cast<ug_entity*>(views->GetItem(0)));
+  }
+
+  /// Old datums that stand on another annotation point at that one.
+  void point_at_annotation_below() {
+    auto* below = as<ug_annotation>(segment().object_at(result_.stands_on));
+    if (!below || file().get_version_code() >= nx8) return;
+    const UG_ASSOCIATED_OBJECT object = {below->GetPersistentId(), {}, below, nullptr};
+    UG_ASSOCIATED_OBJECT* const kept = segment().keep(std::span(&object, 1));
+    result_.line_geometry.objects = kept;
+    result_.line_geometry.object_count = 1;
+    for (UG_LEADER_DATA& leader : result_.leaders) {
+      if (leader.object_count == 0) leader.objects = kept, leader.object_count = 1;
+    }
   }
 
   void add_leaders(const stored_fields& record) {

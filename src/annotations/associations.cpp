@@ -79,7 +79,7 @@ class leader_owners final : public part_data {
 
 /// What lies under the point at the end of a line. For a leader that is its annotation.
 ug_entity* under_end(const ug_point& end) {
-  const ug_point::on_object* place = end.get_on_object_parms();
+  const std::optional<ug_point::on_object> place = end.get_on_object_parms();
   ug_om_segment& segment = end.segment();
   const bool is_leader = place && stored_fields({}, segment.class_of(place->object)).is("LEADER");
   return segment.object_at(is_leader ? segment.part().data<leader_owners>().find(place->object)
@@ -192,28 +192,76 @@ UG_ASSOCIATED_OBJECT find_measured(ug_om_segment& segment, std::int32_t link, st
   return with_values(associated(segment, *found.object, found.component), values);
 }
 
-void attach_leader(ug_point& end, UG_LEADER_DATA& leader) {
-  const ug_point::on_object* place = end.get_on_object_parms();
-  ug_entity* object = end.get_associated_object();
-  if (!object) return;
-  ug_om_segment& segment = end.segment();
-  const auto* below = as<ug_point>(object);
-  referenced_object found = follow(segment, under(object));
-  if (found.object && is_geometry(found.object->GetType())) {
-    if (below) place = below->get_on_object_parms();
-  } else {
-    found = {object};
+namespace {
+
+/// A place on an object, and the point that tells it.
+struct place_on_object {
+  const ug_point* point;
+  referenced_object on;
+};
+
+place_on_object place_of(const ug_point& point, ug_component* component = nullptr) {
+  return {&point, {point.get_associated_object(), component}};
+}
+
+/// Goes from a helping point or curve to what it lies on. Objects elsewhere count only as geometry.
+place_on_object follow_helper(const ug_point& end) {
+  place_on_object place = place_of(end);
+  if (ug_entity* below = under(place.on.object)) {
+    const referenced_object found = follow(end.segment(), below);
+    const bool is_elsewhere = found.object && found.object != below;
+    if (!is_elsewhere || is_geometry(found.object->GetType())) {
+      if (const auto* helper = as<ug_point>(place.on.object)) place.point = helper;
+      place.on = found.object ? found : referenced_object{below};
+    }
   }
-  leader.place_kind = place->kind;
+  const auto* point = as<ug_point>(place.on.object);
+  const bool is_helper = point && !point->is_valid_target() && point->get_associated_object();
+  return is_helper ? place_of(*point, place.on.component) : place;
+}
+
+void set_place(const ug_point& point, UG_LEADER_DATA& leader) {
   const auto value_of = [&](std::int32_t link) {
-    const auto* scalar = as<ug_scalar>(segment.object_at(link));
+    const auto* scalar = as<ug_scalar>(point.segment().object_at(link));
     return scalar ? scalar->get_value() : 0;
   };
-  leader.place[0] = value_of(place->second_object);
-  leader.place[1] = value_of(place->third_object);
-  const UG_ASSOCIATED_OBJECT attached = associated(segment, *found.object, found.component);
+  const ug_point::on_object place = point.get_on_object_parms().value_or(ug_point::on_object());
+  leader.place_kind = place.kind;
+  leader.place[0] = value_of(place.second_object);
+  leader.place[1] = value_of(place.third_object);
+}
+
+}  // namespace
+
+void attach_leader(const ug_point& end, bool is_in_component, UG_LEADER_DATA& leader) {
+  ug_om_segment& segment = end.segment();
+  place_on_object place = place_of(end);
+  if (!place.on.object) return;
+  if (is_in_component) {
+    place = follow_helper(end);
+  } else if (const auto* helper = as<ug_point>(place.on.object); helper && !helper->is_valid_target()) {
+    if (helper->get_associated_object()) place = follow_helper(*helper);
+  } else if (const referenced_object found = follow(segment, place.on.object); found.object) {
+    place.on = found;
+  }
+  set_place(*place.point, leader);
+  if (as<ug_point>(place.on.object)) leader.place_kind = UG_PLACE_UNKNOWN;
+  const UG_ASSOCIATED_OBJECT attached = associated(segment, *place.on.object, place.on.component);
   leader.objects = segment.keep(std::span<const UG_ASSOCIATED_OBJECT>(&attached, 1));
   leader.object_count = 1;
+}
+
+void place_leader(const ug_point* end, UG_LEADER_DATA& leader) {
+  if (leader.object_count == 0) return;
+  const UG_ASSOCIATED_OBJECT& object = leader.objects[0];
+  const bool is_face = object.object->GetType() == UG_TYPE_FACE, is_edge = object.object->GetType() == UG_TYPE_EDGE;
+  if (!is_face && !is_edge && !as<ug_curve>(static_cast<ug_entity*>(object.object))) return;
+  if (end && end->get_on_object_parms() && (is_face || is_edge)) {
+    set_place(*end, leader);
+  } else if (!is_face) {
+    leader.place[0] = object.values[2] / 100.0;
+  }
+  if (leader.place_kind != UG_PLACE_AT_CENTER) leader.place_kind = is_face ? UG_PLACE_ON_SURFACE : UG_PLACE_ON_CURVE;
 }
 
 void add_new_objects(const std::vector<UG_ASSOCIATED_OBJECT>& objects, std::vector<UG_ASSOCIATED_OBJECT>& to) {

@@ -18,8 +18,11 @@ class ug_point;
 /// The curve or point on which a place of an annotation lies, or null.
 ug_entity* target_of(ug_om_segment& segment, std::int32_t place);
 
-/// Tells a leader what lies under the point at its end.
-void attach_leader(ug_point& end, UG_LEADER_DATA& leader);
+/// Tells a leader what it points at, and where its end lies on that. `is_in_component`: the line of the leader is an object
+/// of its own, as since NX 10. Then points and curves that help to place the end stand for what they lie on.
+void attach_leader(const ug_point& end, bool is_in_component, UG_LEADER_DATA& leader);
+/// The same for a leader that has its object from the record of its annotation, where it may be named by a point on it.
+void place_leader(const ug_point* end, UG_LEADER_DATA& leader);
 
 // The record of an annotation or dimension can name objects, with values beside each. An annotation means what lies under
 // a point or a line. A dimension means the object itself, or what an annotation names first; one that can't be found has

@@ -27,7 +27,8 @@ const char* value_at(ug_om_segment& segment, std::int32_t link) {
 UG_FCF_DATUM_REFERENCE single_datum_at(ug_om_segment& segment, std::int32_t link) {
   const stored_object datum(segment, link);
   const char* label = datum.has("label_text") ? text_at(segment, datum.link("label_text")) : datum.text("label");
-  return {label, datum.integer("modifier"), datum.integer("first_flag") != 0, datum.integer("second_flag") != 0};
+  return {label, static_cast<std::int8_t>(datum.integer("modifier")), datum.integer("first_flag") != 0,
+          datum.integer("second_flag") != 0};
 }
 
 /// One of the three places for datums. Several letters there make a common datum.

@@ -184,7 +184,7 @@ class leader_reader final : public record_reader {
     point3 place;
     if (auto* point = as<ug_point>(extended)) {
       point->GetCoordinates(place.data());
-      if (!data().objects) attach_leader(*point, data());
+      if (!data().objects) attach_leader(*point, false, data());
     } else if (auto* line = as<ug_line>(extended)) {
       line->GetStartPoint(place.data());
     } else {
@@ -195,7 +195,7 @@ class leader_reader final : public record_reader {
   }
 
   void add(const leader_line& line) {
-    if (line.attached_to && !data().objects) attach_leader(*line.attached_to, data());
+    if (line.attached_to && !data().objects) attach_leader(*line.attached_to, !fields().has("segments"), data());
     placement().point_count = data().point_count = static_cast<std::int32_t>(line.points.size() / 3);
     placement().points = data().points = segment().keep(std::span<const double>(line.points));
     std::ranges::copy(line.end.position, placement().attach_point);
@@ -267,7 +267,7 @@ class leader_reader final : public record_reader {
     const stored_object component(segment(), fields().link("datum_component"));
     if (!component) return;
     const leader_line line = read_line(segment(), component);
-    if (line.attached_to && !data().objects) attach_leader(*line.attached_to, data());
+    if (line.attached_to && !data().objects) attach_leader(*line.attached_to, true, data());
     UG_DATUM_ANCHOR datum = {};
     if (const std::optional<point3> anchor = position_of(segment(), fields().link("anchor"))) {
       put(*anchor, datum.anchor);

@@ -43,10 +43,11 @@ class line_drawer {
         if (parts_.anchor) parts_.anchor->GetCoordinates(drawing_.placements.back().anchor);
       }
     }
-    const bool draws_all = is_symbol || is_one_of(code_, {UG_PMI_DATUM, UG_PMI_CONTROL_FRAME});
-    if (draws_all && !parts_.leaders.empty()) {
-      if (parts_.lines.empty() && drawing_.terminators.empty()) draw_with_terminators();
-    } else if (has_association) {
+    const bool draws_all =
+        !parts_.leaders.empty() && (is_symbol || is_one_of(code_, {UG_PMI_DATUM, UG_PMI_CONTROL_FRAME}));
+    if (draws_all && parts_.lines.empty() && drawing_.terminators.empty()) {
+      draw_with_terminators();
+    } else if (has_association && !draws_all) {
       draw_leaders();
     } else {
       draw_stored_lines();
@@ -102,6 +103,12 @@ class line_drawer {
   void keep_lines() {
     geometry().lines = segment().keep(std::span<const UG_POLYLINE>(lines_));
     geometry().line_count = static_cast<std::int32_t>(lines_.size());
+  }
+
+  /// Lines without an end count as one leader.
+  void count_leaders_by_ends() {
+    const std::size_t ends = drawing_.terminators.size();
+    drawing_.leader_count = static_cast<std::int32_t>(ends > 0 ? ends : !lines_.empty());
   }
 
   void keep_objects_of_leaders() {
@@ -203,7 +210,7 @@ class line_drawer {
   /// A leader as stored begins at the text itself.
   UG_LEADER_DATA place_in_part(UG_LEADER_DATA data) {
     if (data.kind == UG_LEADER_DATUM_ON_PLAIN) {
-      std::ranges::copy(parts_.leaders.front().data.origin, data.origin);
+      if (!drawing_.leaders.empty()) std::ranges::copy(drawing_.leaders.front().origin, data.origin);
     } else if (is_one_of(data.kind, {UG_LEADER_PLAIN, UG_LEADER_WITH_STUB, UG_LEADER_WITH_MARKED_STUB})) {
       const view_plane plane(data.matrix);
       put(plane.to_part(stub_of(plane, point_at(data.origin), data.stub_side, 0).begin), data.origin);
@@ -221,8 +228,8 @@ class line_drawer {
     geometry().stub_length = first.stub_length;
     if (is_one_of(code_, {UG_USER_SYMBOL, UG_PMI_USER_SYMBOL})) geometry().gap = parts_.leaders.front().gap;
     for (const leader& each : parts_.leaders) draw_with_terminator(each);
-    drawing_.leader_count = static_cast<std::int32_t>(drawing_.terminators.size());
     keep_lines();
+    count_leaders_by_ends();
     keep_objects_of_leaders();
   }
 
@@ -248,6 +255,7 @@ class line_drawer {
 
     UG_TERMINATOR terminator = each.placement.terminator ? *each.placement.terminator : unknown_terminator();
     put(in_plane(data.end), terminator.position);
+    if (terminator.size == 0) terminator.width = 2 * data.arrow_length * std::tan(data.arrow_angle / 2);
     drawing_.terminators.push_back(terminator);
     if (const UG_DATUM_ANCHOR* datum = data.datum_anchor) {
       point3 attached = in_plane(datum->attach_point);
@@ -273,8 +281,7 @@ class line_drawer {
       lines_.push_back(line);
     }
     keep_lines();
-    const std::size_t terminators = drawing_.terminators.size();
-    drawing_.leader_count = static_cast<std::int32_t>(terminators > 0 ? terminators : !lines_.empty());
+    count_leaders_by_ends();
     if (is_one_of(code_, {UG_LABEL, UG_ID_SYMBOL, UG_GDT_SYMBOL, UG_WELD, UG_PMI_LABEL, UG_PMI_WELD, UG_PMI_DATUM,
                           UG_PMI_DATUM_TARGET, UG_PMI_CONTROL_FRAME})) {
       make_leaders();
@@ -296,13 +303,16 @@ class line_drawer {
         is_one_of(lines_[0].kind, {UG_POLYLINE_LEADER, UG_POLYLINE_EXTENSION})) {
       return make_single_leader(lines_[0]);
     }
-    // The first line of a datum leads to its symbol.
+    // One line of a datum is no leader. Where it comes first, it leads to the symbol.
     const bool has_datum = parts_.attachment == UG_LEADER_DATUM_ON_PLAIN;
     if (leader_lines.size() <= has_datum) return;
-    for (std::size_t i = has_datum; i < leader_lines.size(); ++i)
-      drawing_.leaders.push_back(make_leader(leader_lines[i]));
+    const bool leads_to_symbol = has_datum && lines_[0].kind == UG_POLYLINE_LEADER;
+    const std::size_t count = leader_lines.size() - has_datum;
+    for (const UG_POLYLINE& line : std::span(leader_lines).subspan(leads_to_symbol, count)) {
+      drawing_.leaders.push_back(make_leader(line));
+    }
     UG_LEADER_DATA& first = drawing_.leaders.front();
-    if (has_datum) first.datum_anchor = make_datum(leader_lines[0], first);
+    if (leads_to_symbol) first.datum_anchor = make_datum(leader_lines[0], first);
     if (const UG_POLYLINE* line = find_line(UG_POLYLINE_EXTENSION)) {
       UG_EXTENSION_LINE extension;
       put(in_part(line->points), extension.start);
@@ -330,7 +340,8 @@ class line_drawer {
     data.stub_value = parts_.arc_diameter;
     data.terminator = UG_TERMINATOR_ARROW;
     if (!drawing_.terminators.empty()) {
-      const UG_TERMINATOR& terminator = drawing_.terminators.front();
+      const bool has_datum = parts_.attachment == UG_LEADER_DATUM_ON_PLAIN;  // whose symbol has the first one
+      const UG_TERMINATOR& terminator = has_datum ? drawing_.terminators.back() : drawing_.terminators.front();
       const bool has_size = is_one_of(terminator.kind, {UG_TERMINATOR_DOT, UG_TERMINATOR_BOX});
       data.terminator = name_for_leader(terminator);
       data.arrow_angle = terminator.angle;
@@ -344,6 +355,7 @@ class line_drawer {
   UG_LEADER_DATA make_leader(const UG_POLYLINE& line) {
     UG_LEADER_DATA data = common_data();
     data.kind = is_one_of(parts_.attachment, {1, 3, 4, 5}) ? parts_.attachment : UG_LEADER_PLAIN;
+    place_leader(parts_.end, data);
     if (const UG_POLYLINE* line_of_stub = find_line(UG_POLYLINE_STUB)) {
       const bool is_empty = std::equal(line_of_stub->points, line_of_stub->points + 3, line_of_stub->points + 3);
       put(in_part(line_of_stub->points), data.origin);
@@ -376,7 +388,9 @@ class line_drawer {
     UG_DATUM_ANCHOR datum = {};
     put(in_part(line.points), datum.anchor);
     put(point_at(first.origin) + half * drawing_.plane.x(), datum.attach_point);
-    datum.terminator = UG_TERMINATOR_FILLED_DATUM;
+    const auto symbol = std::ranges::find(drawing_.terminators, UG_TERMINATOR_DATUM, &UG_TERMINATOR::kind);
+    const bool is_open = symbol != drawing_.terminators.end() && symbol->is_filled != 1;
+    datum.terminator = is_open ? UG_TERMINATOR_DATUM : UG_TERMINATOR_FILLED_DATUM;
     return segment().keep(std::span<const UG_DATUM_ANCHOR>(&datum, 1));
   }
 

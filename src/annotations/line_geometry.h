@@ -21,6 +21,7 @@ struct drawn_parts {
   std::int32_t stub_side_of_symbols = 1;
   double arc_diameter = 0;
   ug_point* anchor = nullptr;  // of a user symbol
+  ug_point* end = nullptr;     // through which the record names the first object that it refers to
 };
 
 /// Adds lines, leaders and arrowheads to what an annotation draws otherwise.

@@ -77,7 +77,8 @@ const char* drafted_primitive::get_kind_name() const {
 void drafted_primitive::take_area(record_cursor& in, const record_area& area) {
   if (area.kind == record_area::numbers) numbers_.assign(area.fields.numbers.begin(), area.fields.numbers.end());
   for (const std::int32_t link : area.fields.links) {
-    if (const auto* text = as<ug_pmtext>(in.segment().object_at(link))) lines_.push_back({text->get_text(), text});
+    const auto* text = as<ug_pmtext>(in.segment().object_at(link));
+    if (text && text->get_text()) lines_.push_back({text->get_text(), text});
   }
 }
 

@@ -89,6 +89,7 @@ struct shown_instance final : record_reader {
     if (style) {
       text.kind = 1;
       text.anchor = 5;
+      text.font = -1;
       text.width = text.height = text.size;
       text.color_index = head().display.color_index;
       text.line_width = static_cast<std::int32_t>(head().display.flags >> 16 & 0xFF) - 3;

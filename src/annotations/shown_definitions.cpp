@@ -1,6 +1,8 @@
 #include "annotations/shown_definitions.h"
 
-#include "annotations/drafted.h"
+#include <unordered_set>
+
+#include "annotations/annotation.h"
 #include "annotations/product_attribute.h"
 #include "objects/each_object.h"
 #include "part/part.h"
@@ -17,6 +19,15 @@ shown_definitions::shown_definitions(ug_part& part) {
   each_object(*segment, "SMSP_ATT_lw", [&](std::int32_t link) { read_shown_attribute(*segment, link); });
   each_object(*segment, "SMSP_INST", [&](std::int32_t link) { read_instance(*segment, link); });
   each_object(*segment, "SMSP_PD", [&](std::int32_t link) { read_definition(*segment, link); });
+  std::unordered_set<std::int32_t> texts;  // of symbols that users drew; these can share them
+  each_object(*segment, "ANN_SYMBOL", [&](std::int32_t symbol) {
+    for (const std::int32_t text : stored_object(*segment, symbol).links("texts")) {
+      if (!texts.insert(text).second) continue;
+      const std::int32_t link = stored_object(*segment, text).link("note");
+      const auto* note = as<ug_annotation>(segment->object_at(link));
+      if (note && note->kind().code == UG_NOTE) by_object_[link].is_part_of_other = true;
+    }
+  });
   for (const std::int32_t symbol : find_datum_symbols(*segment)) by_object_[symbol].is_owned = true;
 }
 
@@ -60,7 +71,10 @@ void shown_definitions::read_instance(ug_om_segment& segment, std::int32_t insta
   if (annotation < 0) return;
   definition& shown = by_object_[annotation];
   if (!stored.has("annotation")) {
+    head_reader place(segment, instance);
     shown.instance = instance;
+    shown.layer = place.GetLayer();
+    shown.display_status = place.GetDisplayStatus();
     return;
   }
   constexpr std::int16_t of_the_model = 1;

@@ -26,7 +26,9 @@ class shown_definitions final : public part_data {
     std::int32_t last_code = -1;  // of a surface finish
     std::int32_t geometry = -1;   // object indexes; -1 for none
     std::int32_t attribute = -1;  // that an annotation shows by itself
-    std::int32_t instance = -1;   // that places it
+    std::int32_t instance = -1;   // that places it, and tells the next two
+    std::uint16_t layer = 0;
+    std::uint8_t display_status = 0;
   };
 
   explicit shown_definitions(ug_part& part);

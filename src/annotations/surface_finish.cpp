@@ -48,16 +48,11 @@ std::span<const placed_text> places_of(std::int32_t kind, std::int32_t variant =
   }
 }
 
-KELMUG_ERROR give_point(const point3& stored, double* point) {
-  if (point) put(stored, point);
-  return KELMUG_OK;
-}
-
 struct finish_line final : UG_ANNOTATION_SURFACE_FINISH_LINE {
   finish_line(const point3& from, const point3& to) : start(from), end(to) {}
   KELMUG_ERROR GetKind(std::uint32_t& kind) override { return kind = UG_SURFACE_FINISH_PIECE_LINE, KELMUG_OK; }
-  KELMUG_ERROR GetStartPoint(double* point) override { return give_point(start, point); }
-  KELMUG_ERROR GetEndPoint(double* point) override { return give_point(end, point); }
+  KELMUG_ERROR GetStartPoint(double* point) override { return put(start, point), KELMUG_OK; }
+  KELMUG_ERROR GetEndPoint(double* point) override { return put(end, point), KELMUG_OK; }
   point3 start, end;
 };
 
@@ -65,7 +60,7 @@ struct finish_arc final : UG_ANNOTATION_SURFACE_FINISH_ARC {
   finish_arc(const point3& middle, double from, double to, double r)
       : center(middle), start_angle(from), end_angle(to), radius(r) {}
   KELMUG_ERROR GetKind(std::uint32_t& kind) override { return kind = UG_SURFACE_FINISH_PIECE_ARC, KELMUG_OK; }
-  KELMUG_ERROR GetCenter(double* point) override { return give_point(center, point); }
+  KELMUG_ERROR GetCenter(double* point) override { return put(center, point), KELMUG_OK; }
   KELMUG_ERROR GetRadius(double& value) override { return value = radius, KELMUG_OK; }
   KELMUG_ERROR GetStartAngle(double& angle) override { return angle = start_angle, KELMUG_OK; }
   KELMUG_ERROR GetEndAngle(double& angle) override { return angle = end_angle, KELMUG_OK; }
@@ -247,16 +242,17 @@ std::shared_ptr<UG_ANNOTATION_SURFACE_FINISH> read_surface_finish(ug_annotation&
 }
 
 void add_surface_finish(ug_annotation& annotation, const shown_definitions::definition& shown,
-                        const user_symbol& symbol, annotation_drawing& drawing) {
+                        const user_symbol& symbol, double angle, annotation_drawing& drawing) {
   auto finish = std::make_shared<surface_finish>(annotation);
   finish->take_definition(annotation.segment(), read_product_attribute(annotation.segment(), shown.attribute),
                           annotation.file().get_version_code());
-  finish->take_symbol(symbol, drawing.symbol_text_angle.value_or(0) * 180 / std::numbers::pi, shown.last_code);
+  finish->take_symbol(symbol, angle, shown.last_code);
   drawing.surface_finish = std::move(finish);
   for (UG_ENTITY* note : symbol.notes.objects()) {
     const annotation_drawing* drawn =
         note->GetDisplayStatus() == 0 ? static_cast<ug_annotation*>(note)->drawing() : nullptr;
-    if (drawn) drawing.texts.insert(drawing.texts.end(), drawn->texts.begin(), drawn->texts.end());
+    if (!drawn) continue;
+    for (const UG_TEXT_BLOCK& text : drawn->texts) drawing.place(drawing.texts.emplace_back(text));
   }
 }
 

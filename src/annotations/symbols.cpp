@@ -95,7 +95,9 @@ KELMUG_ERROR ug_annotation::GetUserSymbolData(UG_USER_SYMBOL_DATA& symbol) {
   symbol = {};
   if (kind_.code != UG_USER_SYMBOL && kind_.code != UG_PMI_USER_SYMBOL) return KELMUG_INVALID_ANNOTATION;
   if (auto* placed = detail<placed_symbol>()) {
-    symbol = {&placed->symbol.members, &placed->symbol.notes, placed->symbol.anchor, placed->size2, placed->size1};
+    user_symbol& drawn = placed->symbol;
+    symbol = {nullptr, nullptr, drawn.anchor, placed->size2, placed->size1};
+    if (drawn.exists) symbol.members = &drawn.members, symbol.texts = &drawn.notes;
   }
   return KELMUG_OK;
 }

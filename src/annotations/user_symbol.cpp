@@ -56,6 +56,7 @@ void add_curves_of_sketch(const ug_entity& sketch, object_list& to) {
 user_symbol read_user_symbol(ug_om_segment& segment, std::int32_t link) {
   const stored_object symbol(segment, link);
   user_symbol read;
+  read.exists = symbol.is("ANN_SYMBOL");
   object_list members, notes;
   const std::vector<std::int32_t> drawn = symbol.links("members"), texts = symbol.links("texts");
   segment.count_copy((drawn.size() + texts.size()) * sizeof(UG_ENTITY*));

@@ -11,6 +11,7 @@ class ug_point;
 
 /// A symbol that users drew. Annotations place it.
 struct user_symbol {
+  bool exists = false;
   ug_iterator members;
   ug_iterator notes;
   ug_point* anchor = nullptr;

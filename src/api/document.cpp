@@ -51,8 +51,16 @@ ug_part& ug_document::open_part(const wide_string& name, wide_view path) {
 KELMUG_ERROR ug_document::ensure_loaded() {
   const std::lock_guard lock(loading_lock());
   if (name_check_ != KELMUG_OK) return name_check_;
-  if (!root_part_) root_part_ = &open_part(wide_string(file_name(path_)), path_);
+  if (!root_part_) {
+    // A replacement is rarely the part that was placed.
+    if (has_substitutions()) options_.allow_substitution = true;
+    root_part_ = &open_part(wide_string(file_name(path_)), path_);
+  }
   return root_part_->load();
+}
+
+bool ug_document::has_substitutions() const {
+  return substitutions_ ? !substitutions_->empty() : ug_library_context::instance().has_substitutions();
 }
 
 wide_string ug_document::find_substitution(const wide_string& path) const {
@@ -65,16 +73,18 @@ ug_part& ug_document::component_part(ug_part& parent, const external_file& file)
   const wide_string name(file_name(to_wide(file.name)));
   if (ug_part* known = find_part(name)) return *known;
   wide_string path = search_->find(parent, file, ug_library_context::instance().search_priorities());
-  if (wide_string other = find_substitution(path); !other.empty()) {
-    path = std::move(other);
-    if (ug_part* known = find_part(wide_string(file_name(path)))) return *(parts_by_name_[name] = known);
+  const wide_string substitute = find_substitution(path);
+  if (!substitute.empty()) path = substitute;
+  const wide_string found_name(file_name(path));
+  ug_part* part = find_part(found_name);
+  if (!part) {
+    part = &open_part(found_name, path);
+    // Thousands of parts would need as many open files.
+    part->release_file();
+    if (open_option_ != KELMUG_LOAD_COMPONENTS || options_.components == UG_LOAD_NO_COMPONENTS) part->wait_for_host();
   }
-  ug_part& part = open_part(wide_string(file_name(path)), path);
-  parts_by_name_.emplace(name, &part);
-  // Thousands of parts would need as many open files.
-  part.release_file();
-  if (open_option_ != KELMUG_LOAD_COMPONENTS || options_.components == UG_LOAD_NO_COMPONENTS) part.wait_for_host();
-  return part;
+  if (!substitute.empty()) part->set_substitute();
+  return *(parts_by_name_[name] = part);
 }
 
 ug_part* ug_document::get_root_part() { return ensure_loaded() == KELMUG_OK ? root_part_ : nullptr; }
@@ -85,12 +95,12 @@ UG_COMPONENT* ug_document::get_root_component() {
   return root_part_->data<part_components>().top();
 }
 
-/// In the order of their file names.
+/// In the order of their file names, capitals before small letters.
 const std::vector<ug_part*>& ug_document::find_parts_in_structure() {
   if (ensure_loaded() != KELMUG_OK || !parts_in_structure_.empty()) return parts_in_structure_;
   for (const used_part& used : find_used_parts(*root_part_)) parts_in_structure_.push_back(used.part);
   const auto name_of = [](ug_part* part) { return wide_string(file_name(part->GetFilePath())); };
-  std::ranges::sort(parts_in_structure_, name_order(), name_of);
+  std::ranges::sort(parts_in_structure_, {}, name_of);
   return parts_in_structure_;
 }
 

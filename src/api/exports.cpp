@@ -118,8 +118,8 @@ KELMUG_ERROR kelmug_assem_substitute_component(const ug_wchar* component, const 
 
 KELMUG_ERROR kelmug_open_file(const ug_wchar* path, KELMUG_OPTIONS option, const KELMUG_INPUT_OPTIONS* input, int* id) {
   return guarded(KELMUG_READ_FAILED, [&] {
-    if (!path) return KELMUG_READ_FAILED;
     ug_document& document = context().new_document();
+    if (!path) return KELMUG_READ_FAILED;
     input ? document.apply_input_options(*input) : document.set_options(context().options_for_document());
     if (const KELMUG_ERROR error = document.prepare_open(path, option)) return error;
     context().set_active_document(document);

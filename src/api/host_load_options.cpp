@@ -27,10 +27,11 @@ class option_words {
     }
     return {};
   }
-  /// The last word up to its closing quotation mark, with the blanks in it.
+  /// The last word up to its closing quotation mark, with the blanks in it; empty when there is none.
   std::string_view rest_of_quotation() {
     const std::size_t mark = text_.find('"', std::max(end_, begin_ + 1));
-    return word_to(mark == text_.npos ? text_.size() : end_of_word(mark));
+    if (mark == text_.npos) begin_ = text_.size();
+    return word_to(end_of_word(mark));
   }
 
  private:
@@ -55,6 +56,7 @@ std::string_view read_directories(option_words& words, load_options& to) {
     if (same_name(word, "LoadOptions_LoadComponents:")) return word;
     if (word.front() == '"') {
       if (word.size() == 1 || word.back() != '"') word = words.rest_of_quotation();
+      if (word.empty()) break;
       word = without_quotation_marks(word);
     }
     to.directories.push_back(to_wide(word));
@@ -69,7 +71,7 @@ void read_reference_sets(option_words& words, std::string_view word, load_option
     while (!name.ends_with('"')) {
       const std::string_view more = words.next();
       if (more.empty()) return;
-      name.append(" ").append(more);
+      name.append(name.empty() ? "" : " ").append(more);
     }
     name.pop_back();
     to.reference_sets.push_back(std::move(name));

@@ -54,13 +54,14 @@ ug_iterator ug_component::make_children() {
   auto& tree = top_part.data<part_components>();
   const std::vector<UG_ENTITY*>* prototypes = find_prototypes();
   surroundings around = {top_part};
-  if (prototypes && !prototypes->empty() && can_read_part()) {
+  if (prototypes && !prototypes->empty() && !shows_nothing() && can_read_part()) {
     around.selection = part_reference_sets::selection_of(*find_part(), reference_set_);
   }
 
   std::unordered_map<std::uint32_t, ug_component*> left;  // prototypes that no stored component stands for
   std::vector<UG_ENTITY*> children;
   for (ug_component* child : is_copy_ ? std::span<ug_component* const>() : tree.stored_below(*this)) {
+    if (child->parent_ != this) continue;  // no way leads to it from the top
     ug_component* prototype = nullptr;
     if (prototypes && !child->is_placed_here()) {
       if (left.empty()) {
@@ -82,7 +83,14 @@ ug_iterator ug_component::make_children() {
   // One that shows nothing has only what the assembly stores for it.
   const bool has_copies = !shows_nothing() || (prototype_ && prototype_->shows_nothing());
   if (!prototypes || !has_copies) return part_component_order::arrange(*this, std::move(children));
-  for (UG_ENTITY* item : *prototypes) {
+  std::vector<UG_ENTITY*> to_copy = *prototypes;
+  // A sub-assembly can list its parts in another order than it stores their instances.
+  const auto stored_place = [](UG_ENTITY* item) {
+    const ug_instance* const instance = component_in(item).find_instance();
+    return instance ? instance->get_object_index() : -1;
+  };
+  if (!is_copy_) std::ranges::stable_sort(to_copy, {}, stored_place);
+  for (UG_ENTITY* item : to_copy) {
     ug_component& prototype = component_in(item);
     const auto found = left.find(prototype.get_instance_id());
     if (found != left.end() && found->second != &prototype) continue;
@@ -183,6 +191,7 @@ std::uint32_t ug_component::get_instance_id() {
 }
 
 KELMUG_ERROR ug_component::status() {
+  find_place();
   ug_part* const part_shown = find_part();
   if (!part_shown || place_ == outdated) return KELMUG_PART_FILE_NOT_FOUND;
   if (const KELMUG_ERROR error = part_shown->GetLoadStatus()) {
@@ -197,7 +206,6 @@ KELMUG_ERROR ug_component::status() {
 
 KELMUG_ERROR ug_component::GetLoadStatus() {
   return guarded(KELMUG_READ_FAILED, [&] {
-    find_place();
     const std::lock_guard lock(part().loading_lock());
     return status();
   });
@@ -213,7 +221,9 @@ const char* ug_component::GetReferenceSetName() {
     if (part().owner().options().reference_sets.empty() || is_top()) return reference_set_;
     const std::lock_guard lock(part().loading_lock());
     if (!can_read_part()) return reference_set_;
-    return find_part()->data<part_reference_sets>().find(reference_set_).GetName();
+    ug_reference_set& set = find_part()->data<part_reference_sets>().find(reference_set_);
+    const bool has_two_names = set.is_entire_part() && std::string_view(reference_set_) == "None";
+    return has_two_names ? reference_set_ : set.GetName();
   });
 }
 
@@ -232,12 +242,8 @@ const ug_wchar* ug_component::GetPartFilePath() {
 
 UG_PART* ug_component::GetPart() {
   return guarded(static_cast<UG_PART*>(nullptr), [&]() -> UG_PART* {
-    find_place();
     const std::lock_guard lock(part().loading_lock());
-    const KELMUG_ERROR error = status();
-    ug_part* const part_shown = find_part();
-    const bool can_be_loaded = error == KELMUG_OK || (error == KELMUG_PART_NOT_LOADED && !part_shown->is_waiting());
-    return can_be_loaded ? part_shown : nullptr;
+    return can_read_part() && find_part()->IsLoaded() ? find_part() : nullptr;
   });
 }
 
@@ -266,6 +272,7 @@ UG_ITERATOR* ug_component::GetOrderedChildren() {
 
 UG_COMPONENT* ug_component::FindOccurrence(UG_COMPONENT* context) {
   return guarded(static_cast<UG_COMPONENT*>(nullptr), [&]() -> UG_COMPONENT* {
+    if (!is_copy_ && part().IsRootPart()) return this;
     if (!context) return nullptr;
     const std::lock_guard lock(part().loading_lock());
     find_place();

@@ -46,21 +46,21 @@ bool is_wanted(ug_component& component) {
 
 void ug_cset::read_record(record_cursor& in) {
   in.head(*this);
-  for (std::vector<std::uint32_t>* ids : {&members_, &subtrees_}) {
+  for (std::unordered_set<std::uint32_t>* known : {&members_, &subtrees_}) {
     for (std::int32_t left = in.list_count(1); left > 0; --left) {
-      if (const auto* component = as<ug_reference_entity>(in.linked_object())) {
-        ids->push_back(component->get_target_id());
-      }
+      const auto* component = as<ug_reference_entity>(in.linked_object());
+      if (!component) continue;
+      ids_.push_back(component->get_target_id());
+      known->insert(component->get_target_id());
     }
-    std::ranges::sort(*ids);
   }
   in.skip_object();
 }
 
 bool ug_cset::contains(ug_component& component) const {
-  if (std::ranges::binary_search(members_, component.GetPersistentId())) return true;
+  if (members_.contains(component.GetPersistentId())) return true;
   for (ug_component* above = &component; above; above = above->parent()) {
-    if (std::ranges::binary_search(subtrees_, above->GetPersistentId())) return true;
+    if (subtrees_.contains(above->GetPersistentId())) return true;
   }
   return false;
 }
@@ -72,15 +72,13 @@ std::vector<UG_ENTITY*> ug_cset::find_components() {
   std::vector<UG_ENTITY*> found;
   const bool is_last = same_name(name, current_components);
   bool is_whole = is_last;
-  for (const std::vector<std::uint32_t>* ids : {&members_, &subtrees_}) {
-    for (const std::uint32_t id : *ids) {
-      auto* component = as<ug_component>(part().get_segment(3)->object_by_id(id));
-      if (!component) continue;
-      if (is_last && component->GetLoadStatus() == KELMUG_PART_NOT_LOADED) {
-        is_whole = false;
-      } else {
-        found.push_back(component);
-      }
+  for (const std::uint32_t id : ids_) {
+    auto* component = as<ug_component>(part().get_segment(3)->object_by_id(id));
+    if (!component) continue;
+    if (is_last && component->GetLoadStatus() == KELMUG_PART_NOT_LOADED) {
+      is_whole = false;
+    } else {
+      found.push_back(component);
     }
   }
   const bool has_top = std::ranges::find(found, top) != found.end();

@@ -3,6 +3,7 @@
 #include <kelmug/assembly.h>
 
 #include <cstdint>
+#include <unordered_set>
 #include <vector>
 
 #include "objects/entity.h"
@@ -28,8 +29,9 @@ class ug_cset final : public host_object<UG_TYPE_COMPONENT_SET, UG_COMPONENT_GRO
   const std::vector<UG_ENTITY*>& components();
   std::vector<UG_ENTITY*> find_components();
 
-  std::vector<std::uint32_t> members_;   // persistent ids, sorted
-  std::vector<std::uint32_t> subtrees_;  // the same for those that are members with all below them
+  std::vector<std::uint32_t> ids_;              // persistent ids of all members, as stored
+  std::unordered_set<std::uint32_t> members_;   // those that are members alone
+  std::unordered_set<std::uint32_t> subtrees_;  // those that are members with all below them
   lazy<std::vector<UG_ENTITY*>> components_;
 };
 

@@ -4,6 +4,7 @@
 #include <tuple>
 
 #include "assembly/component.h"
+#include "geometry/facet_topology1.h"
 #include "objects/guard.h"
 #include "objects/reference_entity.h"
 #include "part/part.h"
@@ -39,9 +40,18 @@ UG_ENTITY* ug_entity_occurence::GetComponent() {
 
 ug_component* ug_entity_occurence::find_component() const { return as<ug_component>(segment().object_at(component_)); }
 
+const double* find_place_of_occurrence(ug_entity& shown) {
+  const auto* occurrence = as<ug_entity_occurence>(&shown);
+  ug_component* const component = occurrence ? occurrence->find_component() : nullptr;
+  return component ? component->GetTransform()->GetValues() : nullptr;
+}
+
 bool ug_entity_occurence::is_told_to_hosts() {
-  return inner_component_ == -1 && type_ != UG_TYPE_ANNOTATION && type_ != UG_TYPE_DIMENSION &&
-         GetEntityType() != UG_TYPE_EDGE;
+  constexpr std::int32_t told[] = {UG_TYPE_POINT,      UG_TYPE_LINE,       UG_TYPE_ARC,  UG_TYPE_CONIC,
+                                   UG_TYPE_BCURVE,     UG_TYPE_CSYS,       UG_TYPE_BODY, UG_TYPE_FACETED_MODEL,
+                                   UG_TYPE_DATUM_AXIS, UG_TYPE_DATUM_PLANE};
+  const bool is_told = std::ranges::find(told, type_) != std::end(told) && GetEntityType() != UG_TYPE_EDGE;
+  return is_told && inner_component_ == -1;
 }
 
 std::int32_t ug_entity_occurence::display_status() {

@@ -28,7 +28,7 @@ class ug_entity_occurence final
   std::int32_t layer() { return static_cast<std::int16_t>(GetLayer()) > 0 ? GetLayer() : -1; }
   std::int32_t display_status();
   std::int32_t line_style() { return GetLineStyle() >= 4 && GetLineStyle() < 128 ? GetLineStyle() : -1; }
-  std::int32_t translucency() const { return translucency_; }
+  std::int32_t translucency() const { return translucency_ == unchanged ? -1 : translucency_; }
   /// A display material or texture of the assembly; or null.
   ug_entity* find_appearance(std::int32_t type);
 
@@ -41,7 +41,8 @@ class ug_entity_occurence final
   UG_ENTITY_HANDLE prototype_ = {~0u, UG_HANDLE_OF_MODEL};
   std::int32_t component_ = -1;        // object indexes
   std::int32_t inner_component_ = -1;  // that the object is in, when it isn't the same
-  std::int32_t translucency_ = -1;
+  static constexpr std::uint16_t unchanged = 0xFFFF;
+  std::uint16_t translucency_ = unchanged;
   std::int16_t type_ = -1;                 // of the object
   std::vector<std::uint32_t> appearance_;  // persistent ids in the model of the assembly
 };

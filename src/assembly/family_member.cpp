@@ -3,28 +3,29 @@
 #include <span>
 #include <vector>
 
+#include "assembly/component.h"
 #include "assembly/instance.h"
-#include "assembly/part_components.h"
 #include "expressions/family_attribute.h"
 #include "expressions/part_family.h"
+#include "format/external_references.h"
 #include "objects/guard.h"
 #include "objects/host_memory.h"
 #include "objects/layers.h"
 #include "objects/reference_entity.h"
+#include "objects/segment.h"
 #include "part/part.h"
 
 namespace kelmug {
 namespace {
 
-/// The part with the family, among those to which a member refers. Both have the id of the part that was copied.
+/// The part with the family, among those to which a member refers. Both have the id of the part that was copied. Most
+/// members place nothing, and so have no components.
 ug_part* find_family_template(ug_part& member) {
   if (!member.IsFamilyInstance()) return nullptr;
-  auto& components = member.data<part_components>();
-  for (std::uint32_t location = 0; location < components.file_count(); ++location) {
-    ug_part* part = components.part_at(location);
-    const bool is_family =
-        part && part->header().stored_name == member.header().stored_name && part->IsFamilyTemplate();
-    if (is_family) return part;
+  for (const external_file& file : member.get_segment(3)->read_external_files()) {
+    if (file.name.empty()) continue;
+    ug_part& part = member.owner().component_part(member, file);
+    if (part.header().stored_name == member.header().stored_name && part.IsFamilyTemplate()) return &part;
   }
   return nullptr;
 }

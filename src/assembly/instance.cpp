@@ -75,7 +75,8 @@ const ug_reference_entity* ug_instance::find_file() const {
 
 bool ug_instance::fits(ug_part& found) const {
   const std::string& id = found.header().stored_name;
-  return id.empty() || !part_id_ || id == part_id_ || part().owner().options().allow_substitution;
+  return id.empty() || !part_id_ || id == part_id_ || found.is_substitute() ||
+         part().owner().options().allow_substitution;
 }
 
 const ug_wchar* ug_instance::GetPartFileName() {

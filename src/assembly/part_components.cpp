@@ -14,7 +14,7 @@ part_components::part_components(ug_part& part) : part_(part) {
   const ug_class_descriptor* stored = store.find_class_by_names("UGS::OCC_part_occurrence", "OCC_part_occurrence");
   if (!stored) return;
   try {
-    files_ = store.read_external_files();
+    store.read_external_files(files_);
   } catch (const read_error&) {
     // The components stand in their places even when nobody knows their parts.
   }

@@ -30,7 +30,6 @@ class part_components final : public part_data {
   std::unordered_map<const ug_component*, ug_iterator>& ordered_lists() { return ordered_lists_; }
 
   // By the locations that reference entities of the assembly store have.
-  std::uint32_t file_count() const { return static_cast<std::uint32_t>(files_.size()); }
   std::string_view file_name_at(std::uint32_t location) const;
   const ug_wchar* wide_name_at(std::uint32_t location);  // null for none
   ug_part* part_at(std::uint32_t location);

@@ -5,6 +5,7 @@
 #include "assembly/component.h"
 #include "assembly/part_components.h"
 #include "assembly/part_reference_sets.h"
+#include "geometry/edge.h"
 #include "geometry/face.h"
 #include "geometry/solid.h"
 #include "objects/guard.h"
@@ -114,6 +115,7 @@ void ug_promotion::dress(ug_solid& body) {
   } else if (source) {
     body.set_color_index(source->GetColorIndex());
   }
+  body.compare_color();
   if (from->has_flag(ug_component::layered)) {
     body.set_layer(from->GetLayer());
   } else if (source) {
@@ -124,6 +126,7 @@ void ug_promotion::dress(ug_solid& body) {
   if (is_translucent) body.set_translucency(static_cast<std::int16_t>(from->GetTranslucency()));
   if (comes_directly && !source && !from->has_flag(ug_component::colored)) return;  // nobody knows a better colour
   for (UG_ENTITY* face : *body.GetFaces()) static_cast<ug_face*>(face)->look_like_body(is_translucent);
+  for (UG_ENTITY* edge : *body.GetEdges()) static_cast<ug_edge*>(edge)->take_color_of_body();
 }
 
 part_promotions::part_promotions(ug_part& part) {

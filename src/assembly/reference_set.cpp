@@ -5,6 +5,7 @@
 
 #include <algorithm>
 
+#include "assembly/component_order.h"
 #include "assembly/instance.h"
 #include "objects/guard.h"
 #include "objects/layers.h"
@@ -54,6 +55,17 @@ bool is_shown_with_body(ug_entity& object) {
   return type == UG_TYPE_BODY && object.part().get_version_code() >= nx75;
 }
 
+std::vector<UG_ENTITY*> components_of(const std::vector<UG_ENTITY*>& instances) {
+  std::vector<UG_ENTITY*> components;
+  for (UG_ENTITY* item : instances) {
+    UG_COMPONENT* const component = static_cast<ug_instance*>(item)->GetComponent();
+    if (component) components.push_back(component->AsEntity());
+  }
+  return components;
+}
+
+constexpr std::uint32_t by_id = 2;  // an order besides those of `UG_BODY_ORDER`
+
 }  // namespace
 
 void ug_reference_set::read_record(record_cursor& in) {
@@ -73,7 +85,10 @@ void ug_reference_set::take_area(record_cursor&, const record_area& area) {
 void ug_reference_set::take_nested(record_cursor& in, const nested_record& record) {
   if (!record.is("RSINST") && !record.is("RSINSM")) return;
   const auto* instance = as<ug_reference_entity>(in.segment().object_at(record.fields.links[0]));
-  if (instance) instances_[instance->get_target_id()] = {record.fields.texts[0]};
+  if (!instance) return;
+  const auto [known, is_new] =
+      instances_.try_emplace(instance->get_target_id(), placed_instance{nullptr, instances_.size()});
+  known->second.reference_set = record.fields.texts[0];
 }
 
 const ug_reference_set::placed_instance* ug_reference_set::find_instance(std::uint32_t id) const {
@@ -112,11 +127,16 @@ std::vector<UG_ENTITY*> ug_reference_set::select(const UG_ITERATOR& listed_by_pa
 KELMUG_ERROR ug_reference_set::GetEntities(std::uint32_t type, UG_ITERATOR*& entities, std::uint32_t order) {
   entities = empty_list();
   const auto wanted = static_cast<std::int32_t>(type);
-  if (wanted == UG_TYPE_INSTANCE) return entities = GetInstances(), KELMUG_OK;
-  if (wanted == UG_TYPE_COMPONENT) return entities = GetComponents(), KELMUG_OK;
-  if (!is_visible(wanted)) return KELMUG_OK;
+  const bool is_placed = wanted == UG_TYPE_INSTANCE || wanted == UG_TYPE_COMPONENT;
+  if (!is_placed && !is_visible(wanted)) return KELMUG_OK;
   return guarded(KELMUG_READ_FAILED, [&] {
     const std::lock_guard lock(part().loading_lock());
+    if (is_placed) {
+      std::vector<UG_ENTITY*> instances = list_instances(order);
+      if (wanted == UG_TYPE_COMPONENT) instances = components_of(instances);
+      entities = handed_out_.hand_out(wanted, order, std::move(instances));
+      return KELMUG_OK;
+    }
     UG_ITERATOR* all = nullptr;
     const KELMUG_ERROR error = part().GetEntities(wanted, all, order);
     entities = handed_out_.hand_out(wanted, order, select(*all));
@@ -124,28 +144,36 @@ KELMUG_ERROR ug_reference_set::GetEntities(std::uint32_t type, UG_ITERATOR*& ent
   });
 }
 
+std::vector<UG_ENTITY*> ug_reference_set::select_instances(UG_ITERATOR& of_part) const {
+  std::vector<UG_ENTITY*> selected;
+  for (UG_ENTITY* item : of_part) {
+    if (is_entire_part_ || find_instance(item->GetPersistentId())) selected.push_back(item);
+  }
+  return selected;
+}
+
+/// In the order of the set, unless a user has put the components of the part into one.
+std::vector<UG_ENTITY*> ug_reference_set::list_instances(std::uint32_t order) {
+  UG_ITERATOR* all = nullptr;
+  part().GetEntities(UG_TYPE_INSTANCE, all, order);
+  std::vector<UG_ENTITY*> found = select_instances(*all);
+  if (is_entire_part_ || part().data<part_component_order>().kind() == UG_ORDER_OF_USER) return found;
+  std::ranges::sort(found, {}, [&](UG_ENTITY* item) { return find_instance(item->GetPersistentId())->place; });
+  return found;
+}
+
 UG_ITERATOR* ug_reference_set::GetInstances() {
   return guarded(empty_list(), [&] {
     const std::lock_guard lock(part().loading_lock());
-    UG_ITERATOR* all = part().GetInstances();
-    std::vector<UG_ENTITY*> selected;
-    for (UG_ENTITY* item : *all) {
-      if (is_entire_part_ || find_instance(item->GetPersistentId())) selected.push_back(item);
-    }
-    return handed_out_.hand_out(UG_TYPE_INSTANCE, 0, std::move(selected));
+    return handed_out_.hand_out(UG_TYPE_INSTANCE, by_id, select_instances(*part().GetInstances()));
   });
 }
 
 UG_ITERATOR* ug_reference_set::GetComponents() {
   return guarded(empty_list(), [&] {
     const std::lock_guard lock(part().loading_lock());
-    std::vector<UG_ENTITY*> components;
-    for (UG_ENTITY* item : *GetInstances()) {
-      if (UG_COMPONENT* component = static_cast<ug_instance*>(item)->GetComponent()) {
-        components.push_back(component->AsEntity());
-      }
-    }
-    return handed_out_.hand_out(UG_TYPE_COMPONENT, 0, std::move(components));
+    const std::vector<UG_ENTITY*> instances = select_instances(*part().GetInstances());
+    return handed_out_.hand_out(UG_TYPE_COMPONENT, by_id, components_of(instances));
   });
 }
 

@@ -2,6 +2,7 @@
 
 #include <kelmug/assembly.h>
 
+#include <cstddef>
 #include <cstdint>
 #include <unordered_map>
 #include <vector>
@@ -35,12 +36,15 @@ class ug_reference_set final : public host_object<UG_TYPE_REFERENCE_SET, UG_REFE
 
   struct placed_instance {
     const char* reference_set;  // that the component shows here; null for its own
+    std::size_t place;          // in the order of the set
   };
   /// A component below, by the persistent id of its instance; null when the set leaves it out.
   const placed_instance* find_instance(std::uint32_t id) const;
 
  private:
   std::vector<UG_ENTITY*> select(const UG_ITERATOR& listed_by_part);
+  std::vector<UG_ENTITY*> select_instances(UG_ITERATOR& of_part) const;
+  std::vector<UG_ENTITY*> list_instances(std::uint32_t order);
   const std::vector<std::int32_t>& members();
 
   std::vector<std::int32_t> links_;          // to members

@@ -2,10 +2,11 @@
 
 #include <algorithm>
 #include <cstring>
+#include <iterator>
 #include <string_view>
+#include <unordered_set>
 
 #include "materials/unit.h"
-#include "objects/attributes.h"
 #include "objects/guard.h"
 #include "objects/host_memory.h"
 #include "objects/part_file.h"
@@ -49,15 +50,38 @@ void attribute_list::add(const ug_entity_details& owner) {
 
 void attribute_list::add_own(const ug_entity_details& owner) {
   for (const ug_attr& attribute : owner.get_attributes()) {
-    if (attribute.is_for_host() && !attribute.is_inherited) add(attribute, owner.segment());
+    if (attribute.is_for_host() && !attribute.has(ug_attr::copied)) add(attribute, owner.segment());
   }
 }
 
-void attribute_list::merge(const attribute_list& others) {
-  const auto title_of = [](const owned_attribute& one) { return std::string_view(one.attribute->title); };
-  for (const owned_attribute& other : others.attributes_) {
-    if (other.attribute->title) attributes_.push_back(other);
+void attribute_list::add_marked(const ug_entity_details& owner, ug_attr::mark mark) {
+  for (const ug_attr& attribute : owner.get_attributes()) {
+    if (attribute.is_for_host() && attribute.has(mark)) add(attribute, owner.segment());
   }
+}
+
+void attribute_list::add_missing(const attribute_list& others) {
+  std::unordered_set<std::string_view> titles;
+  for (const owned_attribute& one : attributes_) {
+    if (one.attribute->title) titles.insert(one.attribute->title);
+  }
+  std::ranges::copy_if(others.attributes_, std::back_inserter(attributes_), [&](const owned_attribute& other) {
+    return !other.attribute->title || !titles.contains(other.attribute->title);
+  });
+}
+
+void attribute_list::merge(const attribute_list& others) {
+  attributes_.insert(attributes_.end(), others.attributes_.begin(), others.attributes_.end());
+  keep_first_of_each_title();
+}
+
+void attribute_list::overrule(const attribute_list& others) {
+  attributes_.insert(attributes_.begin(), others.attributes_.rbegin(), others.attributes_.rend());
+  keep_first_of_each_title();
+}
+
+void attribute_list::keep_first_of_each_title() {
+  const auto title_of = [](const owned_attribute& one) { return std::string_view(one.attribute->title); };
   std::erase_if(attributes_, [](const owned_attribute& one) { return !one.attribute->title; });
   std::ranges::stable_sort(attributes_, {}, title_of);
   const auto is_double = [&](const owned_attribute& a, const owned_attribute& b) { return title_of(a) == title_of(b); };

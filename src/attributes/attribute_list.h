@@ -6,6 +6,7 @@
 #include <cstdint>
 #include <vector>
 
+#include "objects/attributes.h"
 #include "objects/entity.h"
 
 namespace kelmug {
@@ -19,8 +20,16 @@ class attribute_list {
   void add(const ug_entity_details& owner);
   /// The same without copies of what the part placed there says.
   void add_own(const ug_entity_details& owner);
-  /// Adds those whose titles the list doesn't have, and puts all in the order of their titles.
+  /// Adds those of an instance that are marked so.
+  void add_marked(const ug_entity_details& owner, ug_attr::mark mark);
+  /// Adds those whose titles the list doesn't have.
+  void add_missing(const attribute_list& others);
+
+  // These two leave one attribute for each title, in the order of the titles.
+  /// Adds those whose titles the list doesn't have. Where titles are equal, the first counts.
   void merge(const attribute_list& others);
+  /// The others take the place of those with the same titles. Where they are equal, the last counts.
+  void overrule(const attribute_list& others);
 
   std::size_t size() const { return attributes_.size(); }
   /// A copy with texts of its own. Numbers come in the unit that they are stored with.
@@ -33,6 +42,8 @@ class attribute_list {
     const ug_attr* attribute;
     ug_om_segment* segment;  // in which the links of the attribute count
   };
+  void keep_first_of_each_title();
+
   std::vector<owned_attribute> attributes_;
 };
 

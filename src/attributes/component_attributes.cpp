@@ -33,10 +33,12 @@ KELMUG_ERROR hand_out(ug_component& component, const ug_entity_details& own, std
     attribute_list of_part;
     if (is_missing) of_part.add(part_reference);
     if (status == KELMUG_OK) of_part = attributes_of_part(*component.find_part());
-    const attribute_list of_set = status == KELMUG_OK ? attributes_of_set(component) : attribute_list();
-    attribute_list of_instance;
+    attribute_list of_set;
+    status == KELMUG_OK ? void(of_set = attributes_of_set(component)) : of_set.add_marked(own, ug_attr::copied);
+    attribute_list of_instance, replacing;
     if (ug_instance* instance = component.find_instance()) {
       status == KELMUG_OK ? of_instance.add_own(*instance) : of_instance.add(*instance);
+      if (is_missing) replacing.add_marked(*instance, ug_attr::replacing);
     }
     attribute_list of_object;
     of_object.add_own(own);
@@ -48,10 +50,11 @@ KELMUG_ERROR hand_out(ug_component& component, const ug_entity_details& own, std
       case UG_LEVEL_OBJECT: return of_object.hand_out(count, attributes);
     }
     if (status != KELMUG_OK && !is_missing) return KELMUG_OK;
-    of_object.merge(of_instance);
-    of_object.merge(of_set);
-    of_object.merge(of_part);
-    return of_object.hand_out(count, attributes);
+    attribute_list all_stored, all;
+    all_stored.add(own);
+    for (const attribute_list* first : {&all_stored, &replacing}) all.overrule(*first);
+    for (const attribute_list* other : {&of_instance, &of_set, &of_part}) all.merge(*other);
+    return all.hand_out(count, attributes);
   });
 }
 
@@ -95,8 +98,10 @@ KELMUG_ERROR ug_reference_set::GetAttributesOfLevel(std::int32_t level, std::int
     if (!shows_part) return KELMUG_OK;
     const attribute_list of_part = attributes_of_part(part());
     if (level == UG_LEVEL_PART) return of_part.hand_out(count, attributes);
-    own.merge(of_part);
-    return own.hand_out(count, attributes);
+    attribute_list all;
+    all.overrule(own);
+    all.merge(of_part);
+    return all.hand_out(count, attributes);
   });
 }
 

@@ -37,7 +37,7 @@ current_views::current_views(ug_part& part) {
   const auto was_shown = [](ug_layout_base* of) { return of->content().has_cache; };
 
   for (ug_layout_base* known : layouts) {
-    if (was_shown(known) && known->content().has_work_view) mark(known->content().work_view);
+    if (was_shown(known) && known->content().shows_sheets) mark(known->content().work_view);
   }
   layout = as<ug_layout_base>(main->object_at(display_settings::of(part).current_layout));
   if (!layout) layout = find(was_shown);
@@ -49,7 +49,7 @@ current_views::current_views(ug_part& part) {
 
   // A sheet was on the screen, and the views of the model behind it.
   auto* behind = as<ug_layout_base>(main->object_at(part.data<application_settings>().linked_layout));
-  if (!behind) behind = find([&](ug_layout_base* of) { return was_shown(of) && !of->content().has_work_view; });
+  if (!behind) behind = find([&](ug_layout_base* of) { return was_shown(of) && !of->content().shows_sheets; });
   if (behind) mark(behind->content().work_view);
 }
 

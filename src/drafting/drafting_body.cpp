@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <mutex>
 
-#include "objects/each_object.h"
 #include "objects/guard.h"
 #include "objects/host_memory.h"
 #include "objects/reference_entity.h"
@@ -25,17 +24,36 @@ UG_ENTITY* linked_object(const ug_entity& owner, field_name field, std::initiali
 
 }  // namespace
 
-objects_by_link::objects_by_link(ug_part& part, std::string_view class_name, field_name link) {
+objects_by_link::objects_by_link(ug_part& part, std::initializer_list<class_name> classes, field_name link) {
   ug_om_segment* segment = part.get_segment(0);
   if (!segment) return;
-  each_object(*segment, class_name,
-              [&](std::int32_t object) { by_target_[stored_object(*segment, object).link(link)].push_back(object); });
+  for (const class_name& name : classes) {
+    const ug_class_descriptor* stored = segment->find_class(name);
+    for (std::int32_t i = 0; stored && i < stored->instance_count(); ++i) {
+      const std::int32_t object = stored->first_index() + i;
+      by_target_[stored_object(*segment, object).link(link)].push_back(object);
+    }
+  }
 }
 
 std::span<const std::int32_t> objects_by_link::at(const ug_entity& target) const {
   const auto found = by_target_.find(target.get_object_index());
   return found == by_target_.end() ? std::span<const std::int32_t>() : found->second;
 }
+
+bodies_of_views::bodies_of_views(ug_part& part)
+    : shown_in(part, {"UGS::Drawing::ModelBody", "UGS::Drawing::WireframeBody", "UGS::Drawing::InterferenceCurveBody"},
+               "shown_in") {}
+
+curves_of_bodies::curves_of_bodies(ug_part& part)
+    : drawn_for(part,
+                {"UGS::Drawing::DraftingVDPoint", "UGS::Drawing::DraftingEdgeVDCurve",
+                 "UGS::Drawing::DraftingWireframeVDCurve", "UGS::Drawing::DraftingSilhouetteVDCurve",
+                 "UGS::Drawing::DraftingThreadSilhouetteVDCurve", "UGS::Drawing::DraftingSectionEdgeVDCurve",
+                 "UGS::Drawing::DraftingThreadSectionEdgeVDCurve", "UGS::Drawing::DraftingVIVDCurve",
+                 "UGS::Drawing::DraftingUVHatchVDCurve", "UGS::Drawing::DraftingTLineVDCurve",
+                 "UGS::Drawing::DraftingInterferenceVDCurve"},
+                "drafting_body") {}
 
 std::int32_t ug_drafting_body::read_view() const {
   return stored_object(segment(), get_object_index()).link("shown_in");
@@ -45,7 +63,7 @@ UG_ITERATOR* ug_drafting_body::GetCurves() {
   return list_for_host(file().loading_lock(), curves_, [&] {
     object_list curves;
     for (const std::int32_t link : part().data<curves_of_bodies>().drawn_for.at(*this)) {
-      if (auto* curve = read_as<ug_drafting_vd_curve>(segment(), link)) curves.add(curve);  // some kinds aren't known
+      if (auto* curve = read_as<ug_drafting_vd_curve>(segment(), link)) curves.add(curve);
     }
     return ug_iterator(std::move(curves));
   });

@@ -5,9 +5,9 @@
 #include <kelmug/drawings.h>
 
 #include <cstdint>
+#include <initializer_list>
 #include <memory>
 #include <span>
-#include <string_view>
 #include <unordered_map>
 #include <vector>
 
@@ -55,11 +55,11 @@ class ug_drafting_vd_curve final
   const UG_DRAFTING_CURVE_KIND kind_;
 };
 
-/// Objects of a class by what a link of theirs leads to. The file names the body of each curve and the view of each body;
-/// hosts ask the other way round.
+/// Objects of some classes by what a link of theirs leads to. The file names the body of each curve and the view of each
+/// body; hosts ask the other way round, and get them in the order of these classes: that of the file's classes varies.
 class objects_by_link {
  public:
-  objects_by_link(ug_part& part, std::string_view class_name, field_name link);
+  objects_by_link(ug_part& part, std::initializer_list<class_name> classes, field_name link);
   /// Object indexes.
   std::span<const std::int32_t> at(const ug_entity& target) const;
 
@@ -68,12 +68,12 @@ class objects_by_link {
 };
 
 struct bodies_of_views final : part_data {
-  explicit bodies_of_views(ug_part& part) : shown_in(part, "Drawing::DraftingBody", "shown_in") {}
+  explicit bodies_of_views(ug_part& part);
   objects_by_link shown_in;
 };
 
 struct curves_of_bodies final : part_data {
-  explicit curves_of_bodies(ug_part& part) : drawn_for(part, "Drawing::DraftingVDCurve", "drafting_body") {}
+  explicit curves_of_bodies(ug_part& part);
   objects_by_link drawn_for;
 };
 

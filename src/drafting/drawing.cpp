@@ -59,15 +59,12 @@ void ug_drawing::take_nested(record_cursor& in, const nested_record& record) {
 }
 
 UG_DRAFTING_VIEW* ug_drawing::GetView(std::int32_t index) {
-  UG_ENTITY* view = nullptr;
-  GetViewEntity(index, view);
-  return UG_DRAFTING_VIEW::cast(view);
+  return index >= 0 && index < GetNumViews() ? views_[static_cast<std::size_t>(index)] : nullptr;
 }
 
 KELMUG_ERROR ug_drawing::GetViewEntity(std::int32_t index, UG_ENTITY*& view) {
-  const bool is_there = index >= 0 && index < GetNumViews();
-  view = is_there ? views_[static_cast<std::size_t>(index)] : nullptr;
-  return is_there ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
+  view = static_cast<ug_view_base*>(GetView(index));
+  return view ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
 }
 
 UG_ENTITY* ug_drawing::GetSheetView() { return sheet_view_; }

@@ -79,7 +79,7 @@ layout_content read_layout(ug_om_segment& segment, std::int32_t index, std::stri
   }
   if (!layout.work_view) layout.work_view = as<ug_view_base>(segment.object_at(stored.link("work_view")));
   if (!name.empty() && !is_of_drawings) show_cached_views(segment, cached_views, layout.members);
-  layout.has_work_view = stored.integer("has_work_view") == 1;
+  layout.shows_sheets = stored.integer("shows_sheets") == 1;
   return layout;
 }
 

@@ -22,8 +22,8 @@ struct layout_content {
   std::uint32_t view_count = 0;
   std::uint32_t arrangement = UG_LAYOUT_OTHER;
   ug_view_base* work_view = nullptr;
-  bool has_work_view = false;  // as stored: users worked in it
-  bool has_cache = false;      // it was on the screen
+  bool shows_sheets = false;
+  bool has_cache = false;  // it was on the screen
 };
 
 class ug_layout_base final : public host_object<UG_TYPE_LAYOUT, UG_LAYOUT, UG_INTERFACE_LAYOUT> {
@@ -33,7 +33,7 @@ class ug_layout_base final : public host_object<UG_TYPE_LAYOUT, UG_LAYOUT, UG_IN
   const char* GetName() override { return ug_entity_details::GetName(); }
   std::uint32_t GetArrangement() override { return content().arrangement; }
   std::uint8_t IsCurrent() override;
-  std::uint8_t GetWorkViewFlag() override { return content().has_work_view; }
+  std::uint8_t GetWorkViewFlag() override { return content().shows_sheets; }
   std::uint32_t GetNumViews() override { return content().view_count; }
   const char* GetViewName(std::int32_t index) override;
   KELMUG_ERROR GetView(std::int32_t index, UG_ENTITY*& view) override;

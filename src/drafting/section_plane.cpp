@@ -6,7 +6,6 @@
 #include <limits>
 #include <optional>
 
-#include "format/release.h"
 #include "objects/entity.h"
 #include "objects/layers.h"
 #include "objects/part_file.h"
@@ -97,7 +96,8 @@ std::unique_ptr<ug_section_plane> make_old_section(ug_om_segment& segment, const
   std::ranges::copy(origin, plane.data.origin);
 
   const double mode = options.empty() ? 0 : options[0];
-  if (segment.file().get_version_code() < nx3 || mode == 2) {
+  constexpr std::int32_t layout_of_nx3 = 47;  // the first parts of NX 3 have the version code of NX 2
+  if (segment.class_version("VIEW_base") < layout_of_nx3 || mode == 2) {
     section->kind = UG_SECTION_PARALLEL;
   } else if (mode == 6) {
     section->kind = UG_SECTION_BOX;

@@ -293,13 +293,16 @@ std::vector<UG_BOUNDARY_SEGMENT>& ug_view_base::boundary_segments() {
   return *guarded(&none, [&] {
     auto* made = boundary_.get(file().loading_lock(), [&] {
       std::vector<UG_BOUNDARY_SEGMENT> segments;
-      for (const std::int32_t link : view().links("boundary_list")) {
-        segments.push_back({segment().object_at(link), nullptr});
-      }
+      const auto add_objects = [&](field_name list) {
+        for (const std::int32_t link : view().links(list)) segments.push_back({segment().object_at(link), nullptr});
+      };
+      // What stands last in the record counts.
+      add_objects("boundary_list");
       if (!segments.empty()) return segments;
       for (const stored_fields& piece : view().object("boundary").objects("segments")) {
         segments.push_back({segment().object_at(piece.link("curve")), segment().object_at(piece.link("second_curve"))});
       }
+      if (segments.empty()) add_objects("older_boundary_list");
       return segments;
     });
     return made ? made : &none;
@@ -310,7 +313,7 @@ std::uint32_t ug_view_base::GetBoundaryType() {
   if (!view().has("has_boundary")) return UG_BOUNDARY_NONE;  // nor for a record that ends before it tells
   if (!view().object("boundary").objects("segments").empty()) return UG_BOUNDARY_OF_CURVES;
   if (view().integer("has_boundary") == 1) return UG_BOUNDARY_AUTOMATIC;
-  return view().links("boundary_list").empty() ? UG_BOUNDARY_NONE : UG_BOUNDARY_OF_OBJECTS;
+  return boundary_segments().empty() ? UG_BOUNDARY_NONE : UG_BOUNDARY_OF_OBJECTS;
 }
 
 KELMUG_ERROR ug_view_base::GetBoundarySegments(std::uint32_t& count, UG_BOUNDARY_SEGMENT*& segments) {

@@ -46,13 +46,13 @@ bool can_be_member(ug_entity& object) {
 }
 
 bool is_pmi(ug_entity& object) {
-  const std::int32_t type = object.GetType();
-  if (type == UG_TYPE_ANNOTATION) {
-    const std::int32_t kind = object.GetSubType();
+  if (const auto* annotation = as<ug_annotation>(&object)) {
+    const std::int32_t kind = annotation->kind().code;  // whatever it shows
     return (kind >= UG_PMI_LABEL && kind <= UG_PMI_CONTROL_FRAME) || kind == UG_PMI_NOTE || kind == UG_PMI_USER_SYMBOL;
   }
   // Instances of other classes show single attributes, and have annotations for that.
   if (const auto* instance = as<ug_product_definition_instance>(&object)) return instance->is_combined();
+  const std::int32_t type = object.GetType();
   return is_tolerance(type) || type == UG_TYPE_DIMENSION || type == UG_TYPE_ANNOTATION_REGION;
 }
 
@@ -272,7 +272,11 @@ objects_in_view list_shown(ug_view_base& view, std::uint32_t filter) {
   };
   add_all(filter == pmi_filter ? named.pmi : named.members);
   const std::size_t in_front = own.size();
-  if (filter != pmi_filter) add_all(named.fixed_members);
+  if (filter == pmi_filter) {  // in the order of the file, whatever that of the view's lists
+    std::ranges::sort(own, {}, [](UG_ENTITY* object) { return static_cast<ug_entity*>(object)->get_object_index(); });
+  } else {
+    add_all(named.fixed_members);
+  }
   own.shrink_to_fit();
   return {std::move(own), everywhere.objects, in_front};
 }

@@ -88,10 +88,7 @@ KELMUG_ERROR ug_part_family::GetRow(std::int32_t row, std::int32_t& count, char*
 
 KELMUG_ERROR ug_part_family::ExportSpreadsheet(const ug_wchar* path) {
   if (!spreadsheet_ || !path) return KELMUG_SPREADSHEET_NOT_FOUND;
-  return guarded(KELMUG_READ_FAILED, [&] {
-    spreadsheet_->save_as(path);
-    return KELMUG_OK;
-  });
+  return guarded(KELMUG_READ_FAILED, [&] { return spreadsheet_->save_as(path); });
 }
 
 }  // namespace kelmug

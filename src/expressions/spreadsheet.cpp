@@ -1,6 +1,7 @@
 #include "expressions/spreadsheet.h"
 
 #include <cstring>
+#include <span>
 #include <string>
 #include <utility>
 #include <vector>
@@ -8,7 +9,7 @@
 #include "format/container.h"
 #include "objects/part_file.h"
 #include "platform/compound_file_writer.h"
-#include "platform/file.h"
+#include "platform/written_file.h"
 
 namespace kelmug {
 namespace {
@@ -31,13 +32,6 @@ std::vector<std::uint8_t> make_workbook(const part_container& container, const s
   return streams.empty() ? std::vector<std::uint8_t>() : make_compound_file(std::move(streams));
 }
 
-void write_file(wide_view path, std::span<const std::uint8_t> bytes) {
-  if (bytes.empty()) throw read_error(KELMUG_SPREADSHEET_NOT_FOUND);
-  output_file file;
-  const bool written = file.create(path) == KELMUG_OK && file.write(bytes.data(), bytes.size()) && file.commit();
-  if (!written) throw read_error(KELMUG_INVALID_OUTPUT_PATH);
-}
-
 }  // namespace
 
 void ug_spreadsheet::read_record(record_cursor& in) {
@@ -45,20 +39,18 @@ void ug_spreadsheet::read_record(record_cursor& in) {
   if (GetSubType() != 0) stored_name_ = in.typed_text();
 }
 
-void ug_spreadsheet::save_as(wide_view path) const {
-  if (!stored_name_ || file().is_byte_swapped()) throw read_error(KELMUG_SPREADSHEET_NOT_FOUND);
+KELMUG_ERROR ug_spreadsheet::save_as(wide_view path) const {
+  if (!stored_name_ || file().is_byte_swapped()) return KELMUG_SPREADSHEET_NOT_FOUND;
   const part_container& container = file().container();
   const std::string folder = "Spreadsheets/" + std::string(stored_name_) + "/";
+  const auto write = [&](std::span<const std::uint8_t> bytes) {
+    return bytes.empty() ? KELMUG_SPREADSHEET_NOT_FOUND : write_file(path, bytes);
+  };
   stored_stream found;
-  if (container.find_stream(folder + "Package", found)) {
-    write_file(path, container.read(found, 0, found.size).span());
-  } else if (!container.find_stream(folder + "Workbook", found)) {
-    throw read_error(KELMUG_SPREADSHEET_NOT_FOUND);
-  } else if (container.container_kind() == part_container::compound) {
-    write_file(path, make_workbook(container, folder));
-  } else {
-    write_file(path, container.read(found, 0, found.size).span());
-  }
+  const bool is_package = container.find_stream(folder + "Package", found);
+  if (!is_package && !container.find_stream(folder + "Workbook", found)) return KELMUG_SPREADSHEET_NOT_FOUND;
+  const bool is_in_pieces = !is_package && container.container_kind() == part_container::compound;
+  return is_in_pieces ? write(make_workbook(container, folder)) : write(container.read(found, 0, found.size).span());
 }
 
 }  // namespace kelmug

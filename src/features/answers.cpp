@@ -6,6 +6,7 @@
 #include "geometry/edge.h"
 #include "geometry/face.h"
 #include "geometry/making_feature.h"
+#include "geometry/partition.h"
 #include "geometry/solid.h"
 #include "part/part.h"
 
@@ -155,6 +156,12 @@ void ug_edge::GetFaces(UG_ENTITY*& first, UG_ENTITY*& second) {
   with_features(part(), [&](part_features& known) { known.history().get_faces_beside(*this, faces); });
   first = faces[0];
   second = faces[1] != faces[0] ? faces[1] : nullptr;
+}
+
+ug_ps_partition* find_partition_of_tool(ug_solid& body) {
+  ug_ps_partition* found = nullptr;
+  with_features(body.part(), [&](part_features& known) { found = known.partition_of_tool(body); });
+  return found;
 }
 
 making_feature find_making_feature(ug_entity& made) {

@@ -25,15 +25,23 @@ class ug_feat_of_bodies : public ug_feat_base {
 };
 
 class ug_feat_boolean final : public ug_feat_of_bodies, public gives<UG_BOOLEAN_PARAMETERS> {
+ public:
+  void tell_makers(maker_list& makers) override {
+    ug_feat_of_bodies::tell_makers(makers);
+    for (const std::int32_t link : bodies().links("tools")) makers.add_mark(body_at(link), maker_list::boolean_tool);
+  }
+
  private:
+  /// Its parameters can have them in an object of their own.
+  stored_fields bodies() const { return fields().has("boolean") ? fields().object("boolean") : fields(); }
+
   UG_BOOLEAN_PARAMETERS make_parameters() const override {
-    const stored_fields bodies = fields().has("boolean") ? fields().object("boolean") : fields();
     UG_BOOLEAN_PARAMETERS to = {};
     to.kind = get_operation();
-    to.target = bodies.has("targets") ? find_last(bodies.links("targets"), false) : get_body();
-    to.tool = find_last(bodies.links("tools"), true);
-    to.first_flag = bodies.integer("first_flag") == 1;
-    to.second_flag = bodies.integer("second_flag") == 1;
+    to.target = bodies().has("targets") ? find_last(bodies().links("targets"), false) : get_body();
+    to.tool = find_last(bodies().links("tools"), true);
+    to.first_flag = bodies().integer("first_flag") == 1;
+    to.second_flag = bodies().integer("second_flag") == 1;
     return to;
   }
 

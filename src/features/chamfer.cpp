@@ -5,8 +5,10 @@
 #include "features/feature.h"
 #include "features/feature_kinds.h"
 #include "features/links.h"
+#include "features/part_features.h"
 #include "geometry/edge.h"
 #include "geometry/face.h"
+#include "part/part.h"
 
 namespace kelmug {
 namespace {
@@ -51,13 +53,16 @@ class ug_feat_chamfer_set final : public UG_FEATURE_CHAMFER_SET {
   }
   KELMUG_ERROR GetEdgeFaces(std::int32_t index, UG_ENTITY*& first, UG_ENTITY*& second) override {
     first = second = nullptr;
-    UG_EDGE* edge = UG_EDGE::cast(edges_.GetItem(index));
+    const auto* edge = as<ug_edge>(static_cast<ug_entity*>(edges_.GetItem(index)));
     if (!edge) return KELMUG_INVALID_PARAMETER;
-    edge->GetFaces(first, second);
-    for (UG_ENTITY** face : {&first, &second}) {
-      if (*face && UG_FACE::cast(*face)->HasId() != 1) *face = nullptr;
-    }
-    return KELMUG_OK;
+    return guarded(KELMUG_READ_FAILED, [&] {
+      ug_entity* faces[2] = {};  // the same one twice for the seam of a round face
+      edge->part().data<part_features>().history().get_faces_beside(*edge, faces);
+      const auto has_id = [](ug_entity* face) { return face && UG_FACE::cast(face)->HasId() == 1; };
+      if (has_id(faces[0])) first = faces[0];
+      if (has_id(faces[1])) second = faces[1];
+      return KELMUG_OK;
+    });
   }
 
   UG_CHAMFER_KIND kind() const { return kind_; }
@@ -256,8 +261,9 @@ class ug_feat_chamfer final
       for (const ug_expression* size : {first, to.kind == UG_CHAMFER_TWO_OFFSETS ? second : angle}) {
         if (is_named(size)) names.push_back(size->get_name());
       }
-      const char* other = names.size() > 1 ? names[1] : nullptr;
-      if (!names.empty()) to.first_offset = names[0];
+      const auto name_at = [&](std::size_t place) { return place < names.size() ? names[place] : nullptr; };
+      const char* other = name_at(first ? 1 : 0);
+      if (first) to.first_offset = name_at(0);
       if (to.kind == UG_CHAMFER_TWO_OFFSETS) to.second_offset = other;
       if (to.kind == UG_CHAMFER_OFFSET_ANGLE) to.angle = other;
     }

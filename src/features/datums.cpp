@@ -3,6 +3,8 @@
 #include "features/feature_kinds.h"
 #include "features/links.h"
 #include "features/part_features.h"
+#include "format/release.h"
+#include "part/part.h"
 
 namespace kelmug {
 class ug_feat_datum final : public ug_feat_base {
@@ -19,6 +21,8 @@ class ug_feat_datum final : public ug_feat_base {
 
  private:
   ug_entity* get_made() const {
+    // Before NX 3 points don't tell it.
+    if (kind().code == UG_FEATURE_CODE_POINT && record().part().get_version_code() < nx3) return nullptr;
     return model_object_at(segment(), fields().has("datum") ? fields().link("datum") : header().link("made"));
   }
 };

@@ -122,7 +122,9 @@ class ug_feat_taper final : public typed_feature<UG_INTERFACE_FEATURE_DRAFT, UG_
     return give_list({"fixed_point", "fixed_face"}, fixed_, objects, applies);
   }
   KELMUG_ERROR GetSecondReferenceObjects(UG_ITERATOR*& objects) override {
-    return give_list({"second_fixed_face"}, second_fixed_, objects, is_taper() && get_option() != 0);
+    const bool applies = is_taper() && get_option() != 0;
+    if (fields().link("second_fixed_face") < 0) return hand_out(nullptr, objects, applies);
+    return give_list({"second_fixed_face"}, second_fixed_, objects, applies);
   }
   KELMUG_ERROR GetFirstOptionFlag(std::uint8_t& flag) override {
     return hand_out(has_flag("first_flag"), flag, is_taper() && get_option() == 1);
@@ -172,8 +174,7 @@ class ug_feat_taper final : public typed_feature<UG_INTERFACE_FEATURE_DRAFT, UG_
       const std::int32_t type = object ? object->GetType() : -1;
       if (type == UG_TYPE_FACE || type == UG_TYPE_POINT || type == UG_TYPE_DATUM_PLANE) found.add(object);
     };
-    std::ranges::for_each(collected_topology(segment(), link), add);
-    std::ranges::for_each(collected_objects(segment(), link), add);
+    std::ranges::for_each(all_collected(segment(), link), add);
     add(topology_at(segment(), link));
     add(model_object_at(segment(), link));
   }

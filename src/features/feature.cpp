@@ -58,11 +58,20 @@ KELMUG_ERROR ug_feat_base::GetBodies(UG_ITERATOR*& bodies) { return give_list(*k
 KELMUG_ERROR ug_feat_base::GetFaces(UG_ITERATOR*& faces) { return give_list(*kind_, list_faces(), faces); }
 KELMUG_ERROR ug_feat_base::GetEdges(UG_ITERATOR*& edges) { return give_list(*kind_, list_edges(), edges); }
 
-const char* ug_feat_base::get_name() const {
+const char* ug_feat_base::get_name() {
   if (given_name_) return given_name_;
   if (kind_->shown_name) return kind_->shown_name;
   const char* type = header().text("type_name");
-  return type && *type ? type : segment().keep_text(fields().class_name());
+  if (type && *type) return type;
+  return given_name_ = segment().keep_text(fields().class_name());
+}
+
+bool ug_feat_base::has_unusual_status() const {
+  constexpr int before_nx4 = 23;
+  const std::int32_t status = header().integer("status");
+  // In older files only one status of a feature with a body counts as unusual.
+  const bool is_old = record_->part().get_version_code() < before_nx4 && header().integer("body") != 0;
+  return is_old ? status == 1 : status != 0;
 }
 
 // --- Bodies, faces and edges ---
@@ -169,9 +178,18 @@ void ug_feat_base::tell_roles(const stored_fields& fields, std::span<const expre
 
 std::vector<ug_expression*> ug_feat_base::get_expressions() const {
   std::vector<ug_expression*> found;
+  const auto add = [&](std::int32_t link) {
+    if (ug_expression* used = expression_at(segment(), link)) found.push_back(used);
+  };
   for (const field_value& value : record_->values()) {
-    ug_expression* used = value.kind == field_value::link ? expression_at(segment(), value.whole) : nullptr;
-    if (used) found.push_back(used);
+    if (value.kind != field_value::link) continue;
+    add(value.whole);
+    constrained_value constraint;
+    if (read_constraint(segment(), value.whole, constraint)) std::ranges::for_each(constraint.values, add);
+  }
+  for (const std::int32_t link : get_transforms()) {
+    const stored_object transform(segment(), link);
+    add(transform.object("parameters").link("expression"));
   }
   return found;
 }
@@ -208,12 +226,12 @@ void ug_feat_base::get_values(field_name field, std::span<double> values) const 
     constrained_value constraint;
     if (!read_constraint(segment(), links[i], constraint)) constraint.values = {links[i]};
     // Those of a point stand for this number and the next two, whose own links say nothing.
-    const std::size_t count = constraint.values.size() > 1 ? 3 : constraint.values.size();
-    for (std::size_t k = 0; k < std::min(count, values.size() - i); ++k) {
+    const std::size_t count = constraint.values.size() > 1 ? 3 : 1;
+    for (std::size_t k = 0; k < std::min({count, constraint.values.size(), values.size() - i}); ++k) {
       const ug_expression* found = expression_at(segment(), constraint.values[k]);
       if (found) values[i + k] = found->get_number();
     }
-    if (count > 1) i += count - 1;
+    i += count - 1;
   }
 }
 

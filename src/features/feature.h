@@ -77,7 +77,7 @@ class ug_feat_base : public UG_FEATURE {
   ug_feature_record& record() const { return *record_; }
   std::int32_t get_id() const { return record_->get_object_index(); }
   /// What hosts see as its name: mostly that of its kind.
-  virtual const char* get_name() const;
+  virtual const char* get_name();
   /// For members of a user-defined feature, which are named like it.
   void set_name(const char* name) { given_name_ = name; }
   std::int32_t get_timestamp() const { return timestamp_; }
@@ -86,7 +86,7 @@ class ug_feat_base : public UG_FEATURE {
   void inherit_timestamp(std::int32_t timestamp) {
     if (inherited_timestamp_ == -1) inherited_timestamp_ = timestamp;
   }
-  bool has_unusual_status() const { return header().integer("status") != 0; }
+  bool has_unusual_status() const;
   UG_BODY_OPERATION get_operation() const;
   /// The body that it made or changed last, or null; and all of them.
   ug_solid* get_body() const;
@@ -98,7 +98,7 @@ class ug_feat_base : public UG_FEATURE {
   virtual void tell_makers(maker_list& makers);
   /// The holes that a hole package made.
   virtual std::vector<ug_feat_base*> get_package_holes() const { return {}; }
-  /// All expressions among its parameters.
+  /// All expressions that it uses: its sizes, and what holds it in its place.
   std::vector<ug_expression*> get_expressions() const;
   UG_ITERATOR* list_bodies();
   UG_ITERATOR* list_faces();
@@ -175,6 +175,8 @@ class ug_feat_base : public UG_FEATURE {
   const char* given_name_ = nullptr;  // in the place of its own
 
  private:
+  /// Links to what places it on its body: also that of an instance whose place it takes.
+  std::vector<std::int32_t> get_transforms() const;
   template <class Build>
   UG_ITERATOR* list(std::unique_ptr<ug_iterator>& kept, Build build) const;
   bool takes_body_of_instance() const;

@@ -168,6 +168,7 @@ constexpr struct {
     {"PointSet", "PointSetProjectionPoints", "UGS::ModlFeature::PointSetPercentage"},
     {"PointSet", "PointSetPercentage", "UGS::ModlFeature::PointSetPercentage"},
     {"PointSet", "PointSetSpline", "UGS::ModlFeature::PointSetSpline"},
+    {"PointSet", "PointSetSetOfPointsOnCurve", "UGS::ModlFeature::PointSetSetOfPointsOnCurve"},
     {"PointSet", "PointSetPatternPercentages", "UGS::ModlFeature::PointSetPatternPercentages"},
     {"PointSet", "PointSetPatternDiagonalPoints", "UGS::ModlFeature::PointSetPatternDiagonalPoints"},
     {"PointSet", "PointSetFacePercentage", "UGS::ModlFeature::PointSetFacePercentage"},

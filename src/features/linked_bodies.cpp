@@ -3,22 +3,13 @@
 
 #include "features/feature.h"
 #include "features/feature_kinds.h"
-#include "format/external_references.h"
+#include "features/links.h"
 #include "format/text.h"
 #include "geometry/solid.h"
 #include "objects/reference_entity.h"
 #include "part/part.h"
 
 namespace kelmug {
-namespace {
-
-/// Read once: a part can have thousands of links and of files.
-struct files_of_links final : part_data {
-  explicit files_of_links(ug_part& part) : files(part.get_segment(1)->read_external_files()) {}
-  const std::vector<external_file> files;
-};
-
-}  // namespace
 
 class ug_feat_linkedbody final : public ug_feat_base, public gives<UG_LINKED_BODY_PARAMETERS> {
  private:
@@ -29,7 +20,7 @@ class ug_feat_linkedbody final : public ug_feat_base, public gives<UG_LINKED_BOD
     const std::vector<std::int32_t> sources = fields().links("sources");
     const reference_target* source = sources.empty() ? nullptr : segment().reference_at(sources.back());
     if (!source) return {};
-    const std::vector<external_file>& files = record().part().data<files_of_links>().files;
+    const std::vector<external_file>& files = referenced_files(segment());
     if (source->location < files.size()) {
       const UG_LINKED_BODY_PARAMETERS found = find_body_of(files[source->location].name, source->id);
       if (found.source_body) return found;

@@ -4,15 +4,33 @@
 #include <unordered_set>
 
 #include "expressions/expression.h"
+#include "objects/guard.h"
 #include "objects/iterator.h"
 #include "objects/layers.h"
 #include "objects/part_file.h"
 #include "objects/reference_entity.h"
+#include "part/part.h"
 
 namespace kelmug {
 namespace {
 
 enum : std::int32_t { main_store = 0, expression_store = 2 };
+
+/// Read once: a part can have thousands of links and of files.
+struct files_of_links final : part_data {
+  explicit files_of_links(ug_part& part)
+      : files(guarded(std::vector<external_file>(), [&] { return part.get_segment(1)->read_external_files(); })) {}
+  const std::vector<external_file> files;
+};
+
+/// Objects of different stores can have the same id. Which store is meant isn't always known.
+bool may_be_expression(const ug_om_segment& features, std::int32_t link) {
+  const reference_target* reference = features.reference_at(link);
+  if (!reference) return false;
+  const std::vector<external_file>& files = referenced_files(features);
+  const char store = reference->location < files.size() ? files[reference->location].store : '\0';
+  return store == 'E' || store == '\0';
+}
 
 ug_entity* follow_reference(const ug_om_segment& features, std::int32_t link, std::int32_t store) {
   const reference_target* reference = features.reference_at(link);
@@ -24,6 +42,12 @@ ug_entity* follow_reference(const ug_om_segment& features, std::int32_t link, st
 std::int32_t face_of_list(ug_om_segment& features, std::int32_t link) {
   const stored_object list(features, link);
   return stored_object(features, list.link("first_node")).link("object");
+}
+
+/// What a section or collector means by a link: faces and edges stand behind references that features share.
+ug_entity* chosen_object_at(ug_om_segment& features, const ug_om_segment& main, std::int32_t link) {
+  const reference_target* reference = main.reference_at(link);
+  return reference ? topology_at(features, features.index_by_id(reference->id)) : main.object_at(link);
 }
 
 /// What a collector chooses, as links of the main model.
@@ -41,7 +65,12 @@ std::vector<std::int32_t> collected_members(const ug_om_segment& features, std::
 
 }  // namespace
 
+const std::vector<external_file>& referenced_files(const ug_om_segment& features) {
+  return features.part().data<files_of_links>().files;
+}
+
 ug_expression* expression_at(const ug_om_segment& features, std::int32_t link) {
+  if (!may_be_expression(features, link)) return nullptr;
   return as<ug_expression>(follow_reference(features, link, expression_store));
 }
 
@@ -91,11 +120,9 @@ std::vector<UG_ENTITY*> section_members(ug_om_segment& features, std::int32_t li
   const stored_object section(main, object->get_object_index());
   for (const stored_fields& loop : section.objects("loops")) {
     for (const stored_fields& member : loop.objects("members")) {
-      // Edges stand behind references that features share.
       const std::int32_t place = member.link("object");
-      const reference_target* reference = main.reference_at(place);
-      ug_entity* edge = reference ? topology_at(features, features.index_by_id(reference->id)) : nullptr;
-      if (ug_entity* known = edge ? edge : main.object_at(place)) found.add(known);
+      ug_entity* const chosen = chosen_object_at(features, main, place);
+      if (ug_entity* known = chosen ? chosen : main.object_at(place)) found.add(known);
     }
   }
   return found.take();
@@ -164,8 +191,8 @@ std::vector<std::pair<std::int32_t, std::int32_t>> read_object_map(ug_om_segment
 }
 
 bool read_constraint(ug_om_segment& features, std::int32_t link, constrained_value& constraint) {
+  if (!stored_fields({}, features.class_of(link)).is("PARM_CONSTRAINT")) return false;
   const stored_object stored(features, link);
-  if (!stored.is("PARM_CONSTRAINT")) return false;
   const stored_fields parameters = stored.object("parameters");
   constraint.values = parameters.links("values");
   if (parameters.has("value")) constraint.values = {parameters.link("value")};
@@ -179,6 +206,17 @@ std::vector<UG_ENTITY*> collected_objects(const ug_om_segment& features, std::in
   const ug_om_segment& main = *features.file().get_segment(main_store);
   for (const std::int32_t member : collected_members(features, link)) {
     ug_entity* chosen = main.reference_at(member) ? nullptr : main.object_at(member);
+    if (chosen && chosen->GetType() != -1) found.add(chosen);
+  }
+  return found.take();
+}
+
+std::vector<UG_ENTITY*> all_collected(ug_om_segment& features, std::int32_t link) {
+  const std::vector<std::int32_t> members = collected_members(features, link);
+  features.count_copy(members.size() * sizeof(UG_ENTITY*));
+  object_list found;
+  for (const std::int32_t member : members) {
+    ug_entity* chosen = chosen_object_at(features, *features.file().get_segment(main_store), member);
     if (chosen && chosen->GetType() != -1) found.add(chosen);
   }
   return found.take();

@@ -8,12 +8,17 @@
 #include <utility>
 #include <vector>
 
+#include "format/external_references.h"
 #include "objects/segment.h"
 
 namespace kelmug {
 
 class ug_entity;
 class ug_expression;
+
+/// The files, and the stores in them, to which references of the features lead: by their locations. Empty when they are
+/// damaged.
+const std::vector<external_file>& referenced_files(const ug_om_segment& features);
 
 // Each gives null for a link that leads to none. Used under the loading lock.
 
@@ -59,5 +64,7 @@ bool read_constraint(ug_om_segment& features, std::int32_t link, constrained_val
 
 /// What a collector chooses besides faces and edges: bodies, datum planes, points.
 std::vector<UG_ENTITY*> collected_objects(const ug_om_segment& features, std::int32_t link);
+/// Both, in the order in which they were chosen.
+std::vector<UG_ENTITY*> all_collected(ug_om_segment& features, std::int32_t link);
 
 }  // namespace kelmug

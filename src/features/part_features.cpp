@@ -148,9 +148,7 @@ ug_features& part_features::features_of_body(const ug_solid& body) {
 
 ug_features& part_features::features_named_by(const ug_solid& body) {
   const std::lock_guard lock(part_.loading_lock());
-  const auto& sets = references_to_bodies().features;
-  const auto found = sets.find(&body);
-  const std::int32_t set = found != sets.end() ? found->second : -1;
+  const std::int32_t set = references_to_bodies().find(body).features;
   std::unique_ptr<ug_features>& named = named_by_[set];
   if (named) return *named;
   std::vector<std::int32_t> ids;
@@ -180,7 +178,8 @@ const std::vector<std::unique_ptr<ug_pointset>>& part_features::point_sets() {
   std::vector<std::unique_ptr<ug_pointset>> sets;
   for (ug_feat_base* feature : all_->features()) {
     auto* known = dynamic_cast<gives<UG_POINT_SET_PARAMETERS>*>(feature);
-    if (!known) continue;
+    // One whose parameters nobody can read has no points to tell.
+    if (!known || !feature->record().fields().object("parameters").has("outputs")) continue;
     const UG_POINT_SET_PARAMETERS& made = known->parameters();
     std::vector<UG_ENTITY*> points, inputs;
     for (UG_ENTITY* point : *made.points) points.push_back(point);
@@ -192,6 +191,11 @@ const std::vector<std::unique_ptr<ug_pointset>>& part_features::point_sets() {
 
 // Bodies are known to features by a number: that of their partition, or one that a reference gives them.
 
+part_features::body_reference part_features::body_references::find(const ug_solid& body) const {
+  const auto known = references.find(&body);
+  return known != references.end() ? known->second : body_reference();
+}
+
 part_features::body_references part_features::read_body_references() const {
   body_references references;
   ug_om_segment& store = *part_.get_segment(1);
@@ -199,12 +203,11 @@ part_features::body_references part_features::read_body_references() const {
   for (std::int32_t link = stored ? stored->first_index() : 0; stored && link < stored->end_index(); ++link) {
     const stored_object reference(store, link);
     const std::int32_t tag = reference.integer("body");
-    auto* body = as<ug_solid>(model_object_at(store, reference.link("target")));
-    if (!body) body = part_.data<part_bodies>().find_solid(tag);
+    ug_solid* body = part_.data<part_bodies>().find_solid(tag);
+    if (!body) body = as<ug_solid>(model_object_at(store, reference.link("target")));
     if (!body) continue;
     references.bodies.emplace(tag, body);
-    references.values.insert_or_assign(body, reference.number("value"));
-    references.features.insert_or_assign(body, reference.link("features"));
+    references.references[body] = {tag, reference.number("value"), reference.link("features")};
   }
   return references;
 }
@@ -215,9 +218,13 @@ const part_features::body_references& part_features::references_to_bodies() {
 
 double part_features::value_of(const ug_solid& body) {
   const std::lock_guard lock(part_.loading_lock());
-  const auto& values = references_to_bodies().values;
-  const auto known = values.find(&body);
-  return known != values.end() ? known->second : 0;
+  return references_to_bodies().find(body).value;
+}
+
+ug_ps_partition* part_features::partition_of_tool(const ug_solid& body) {
+  const std::lock_guard lock(part_.loading_lock());
+  if (!makers().has_mark(body, maker_list::boolean_tool)) return nullptr;
+  return part_.data<part_bodies>().find_partition(references_to_bodies().find(body).number);
 }
 
 ug_solid* part_features::find_body(std::int32_t tag) {
@@ -265,8 +272,9 @@ UG_ITERATOR* part_features::edges_beside(const ug_face& face) {
 }
 
 topology_history& part_features::history() {
-  if (!history_) history_.emplace(part_);
-  return *history_;
+  topology_history* known = history_.get(part_.loading_lock(), [this] { return topology_history(part_); });
+  if (!known) throw read_error(KELMUG_READ_FAILED);
+  return *known;
 }
 
 }  // namespace kelmug

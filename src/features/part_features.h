@@ -12,17 +12,19 @@
 #include "geometry/making_feature.h"
 #include "geometry/matrix4x4.h"
 #include "geometry/point_set.h"
+#include "objects/lazy.h"
 #include "part/part_data.h"
 
 namespace kelmug {
 
 class ug_entity;
+class ug_ps_partition;
 class ug_solid;
 
 /// Which features made or changed which objects of the main model, and what else they tell of them.
 class maker_list {
  public:
-  enum mark : std::uint8_t { csys_member = 1, weld_point = 2, cut_by_assembly = 4 };
+  enum mark : std::uint8_t { csys_member = 1, weld_point = 2, cut_by_assembly = 4, boolean_tool = 8 };
 
   void add(const ug_entity* object, ug_feat_base& feature);
   /// The same for what features tell of each other: it stands behind what they tell of themselves.
@@ -66,6 +68,8 @@ class part_features final : public part_data {
   /// The body with that number, by which features know it; or null.
   ug_solid* find_body(std::int32_t tag);
   double value_of(const ug_solid& body);  // 0 when no feature keeps one
+  /// Where the shape stands that the tool of a boolean had; null for other bodies.
+  ug_ps_partition* partition_of_tool(const ug_solid& body);
   UG_ITERATOR* edges_beside(const ug_face& face);
   /// Those that features made, in file order.
   const std::vector<std::unique_ptr<ug_pointset>>& point_sets();
@@ -77,10 +81,16 @@ class part_features final : public part_data {
  private:
   const maker_list& makers();
   /// What features say of bodies.
+  struct body_reference {
+    std::int32_t number = 0;  // by which they know it, also when it is no longer its own
+    double value = 0;
+    std::int32_t features = -1;  // link to a set
+  };
   struct body_references {
-    std::map<std::int32_t, ug_solid*> bodies;  // by a number that features know, also when it is no longer their own
-    std::map<const ug_solid*, double> values;
-    std::map<const ug_solid*, std::int32_t> features;  // links to sets
+    std::map<std::int32_t, ug_solid*> bodies;  // by number
+    std::map<const ug_solid*, body_reference> references;
+
+    body_reference find(const ug_solid& body) const;
   };
   body_references read_body_references() const;
   const body_references& references_to_bodies();
@@ -90,10 +100,10 @@ class part_features final : public part_data {
   ug_part& part_;
   KELMUG_ERROR status_;
   std::unique_ptr<ug_features> all_;
+  lazy<topology_history> history_;
   // The rest is made when first needed, under the loading lock.
   std::optional<body_references> body_references_;
   std::optional<std::map<std::int32_t, ug_matrix4X4>> transforms_;  // by ids of features
-  std::optional<topology_history> history_;
   std::optional<maker_list> makers_;
   std::optional<std::vector<std::unique_ptr<ug_pointset>>> point_sets_;
   bool has_told_divisions_ = false;

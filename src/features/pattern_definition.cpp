@@ -355,9 +355,7 @@ class ug_feat_pattern_orientation final : public UG_FEATURE_PATTERN_ORIENTATION 
 
   /// Faces, and datum planes in their place.
   static std::vector<UG_ENTITY*> find_faces(ug_om_segment& features, std::int32_t link) {
-    std::vector<UG_ENTITY*> found = collected_topology(features, link);
-    const std::vector<UG_ENTITY*> others = collected_objects(features, link);
-    found.insert(found.end(), others.begin(), others.end());
+    std::vector<UG_ENTITY*> found = all_collected(features, link);
     std::erase_if(found, [](UG_ENTITY* object) {
       return object->GetType() != UG_TYPE_FACE && object->GetType() != UG_TYPE_DATUM_PLANE;
     });

@@ -256,10 +256,13 @@ class ug_feat_pattern_feature final
     const std::vector<stored_fields> places = definition().objects("instances");
     std::vector<ug_feat_pattern_instance*> found(places.size());
     if (get_output_mode() == without_features) return found;
-    const feature_list instances = members_of(*this);
+    const std::vector<stored_fields> instances = header().objects("members");
     std::size_t next = 0;
     for (std::size_t i = 0; i < places.size() && next < instances.size(); ++i) {
-      if (places[i].integer("is_empty") == 0) found[i] = dynamic_cast<ug_feat_pattern_instance*>(instances[next++]);
+      if (places[i].integer("is_empty") != 0) continue;
+      // A deleted one keeps its place.
+      ug_feat_base* instance = feature_at(segment(), instances[next++].link("feature"));
+      found[i] = dynamic_cast<ug_feat_pattern_instance*>(instance);
     }
     return found;
   }

@@ -50,15 +50,19 @@ std::vector<std::int32_t> transforms_of(ug_om_segment& features, const stored_fi
 
 }  // namespace
 
-UG_FEATURE_PLACEMENT ug_feat_base::make_placement() const {
-  UG_FEATURE_PLACEMENT placement = {};
-  std::vector<UG_POSITIONING_DIMENSION> dimensions;
+std::vector<std::int32_t> ug_feat_base::get_transforms() const {
   std::vector<std::int32_t> transforms = transforms_of(segment(), header());
   if (instance_) {
     const std::vector<std::int32_t> more = transforms_of(segment(), instance_->header());
     transforms.insert(transforms.end(), more.begin(), more.end());
   }
-  for (const std::int32_t link : transforms) {
+  return transforms;
+}
+
+UG_FEATURE_PLACEMENT ug_feat_base::make_placement() const {
+  UG_FEATURE_PLACEMENT placement = {};
+  std::vector<UG_POSITIONING_DIMENSION> dimensions;
+  for (const std::int32_t link : get_transforms()) {
     const stored_object transform(segment(), link);
     const stored_fields parameters = transform.object("parameters");
     if (parameters.is("LINK_FACE_PARMS")) read_frame(segment(), parameters, placement);

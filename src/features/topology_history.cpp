@@ -84,13 +84,10 @@ std::set<std::int32_t> find_dividing_features(const ug_om_segment& store) {
   return ids;
 }
 
-/// The numbers from 0 on, in the order of what `get` gives for each; those for which it gives none are left out.
+/// Sorts numbers by what `get` gives for each, and leaves out those for which it gives none. Equal ones stay in order.
 template <class Get>
-std::vector<std::int32_t> sort_numbers(std::size_t count, std::int32_t none, Get get) {
-  std::vector<std::int32_t> numbers;
-  for (std::int32_t i = 0; std::cmp_less(i, count); ++i) {
-    if (get(i) != none) numbers.push_back(i);
-  }
+std::vector<std::int32_t> sort_numbers(std::vector<std::int32_t> numbers, std::int32_t none, Get get) {
+  std::erase_if(numbers, [&](std::int32_t number) { return get(number) == none; });
   std::ranges::stable_sort(numbers, {}, get);
   return numbers;
 }
@@ -128,7 +125,9 @@ void topology_history::read_references(ug_om_segment& store) {
     if (mark != 0 && key >= 0 && dividing.contains(feature)) divided.emplace(feature, key);
     const auto* object = as<ug_face>(model_object_at(store, face));
     if (!object || !is_feature(feature)) return;
-    faces_[index_of(*object)] = feature;
+    std::int32_t& maker = faces_[index_of(*object)];
+    if (maker == 0) face_order_.push_back(static_cast<std::int32_t>(index_of(*object)));
+    maker = feature;
     if (mark > 0) keys.push_back({feature, key, object->get_object_index()});
   });
   std::ranges::stable_sort(keys, {}, &face_key::name);
@@ -154,6 +153,8 @@ void topology_history::read_references(ug_om_segment& store) {
                 if (divides) divisions_.push_back({object->get_object_index(), reference.is_split()});
               }
               edge_entry& entry = edges_[index_of(*object)];
+              const bool is_new = entry.features[0] == 0 && entry.features[1] == 0;
+              if (is_new) edge_order_.push_back(static_cast<std::int32_t>(index_of(*object)));
               for (int i = 0; i < 2; ++i) {
                 if (!is_feature(features[i])) continue;
                 entry.features[i] = features[i];
@@ -187,13 +188,20 @@ std::span<const std::int32_t> numbers_with(const std::vector<std::int32_t>& sort
   return {std::ranges::lower_bound(sorted, value, {}, get), std::ranges::upper_bound(sorted, value, {}, get)};
 }
 
+std::vector<std::int32_t> topology_history::sides_of_edges() const {
+  std::vector<std::int32_t> places;
+  places.reserve(2 * edge_order_.size());
+  for (const std::int32_t edge : edge_order_) places.insert(places.end(), {2 * edge, 2 * edge + 1});
+  return places;
+}
+
 // Faces and edges that the body no longer has are left out of the lists of features.
 
 std::vector<UG_ENTITY*> topology_history::faces_of(const ug_feat_base& feature) {
   std::vector<UG_ENTITY*> found;
   if (feature.kind().code == UG_FEATURE_CODE_OTHER) return found;
   const auto feature_of = [this](std::int32_t face) { return faces_[static_cast<std::size_t>(face)]; };
-  if (faces_by_feature_.empty()) faces_by_feature_ = sort_numbers(faces_.size(), 0, feature_of);
+  if (faces_by_feature_.empty()) faces_by_feature_ = sort_numbers(face_order_, 0, feature_of);
   for (const std::int32_t number : numbers_with(faces_by_feature_, feature.get_id(), feature_of)) {
     auto* face = static_cast<ug_face*>(main_.object_at(first_face_ + number));
     if (face->get_identifier() != 0) found.push_back(face);
@@ -209,7 +217,7 @@ std::vector<UG_ENTITY*> topology_history::edges_of(const ug_feat_base& feature) 
     const edge_entry& entry = edges_[static_cast<std::size_t>(place / 2)];
     return place % 2 == 0 ? entry.features[0] : entry.features[1] != entry.features[0] ? entry.features[1] : 0;
   };
-  if (edges_by_feature_.empty()) edges_by_feature_ = sort_numbers(2 * edges_.size(), 0, feature_of);
+  if (edges_by_feature_.empty()) edges_by_feature_ = sort_numbers(sides_of_edges(), 0, feature_of);
   for (const std::int32_t place : numbers_with(edges_by_feature_, feature.get_id(), feature_of)) {
     auto* edge = static_cast<ug_edge*>(main_.object_at(first_edge_ + place / 2));
     if (edge->get_identifier() != 0) found.push_back(edge);
@@ -222,7 +230,7 @@ std::vector<UG_ENTITY*> topology_history::edges_beside(const ug_face& face) {
     const edge_entry& entry = edges_[static_cast<std::size_t>(place / 2)];
     return place % 2 == 0 ? entry.faces[0] : entry.faces[1] != entry.faces[0] ? entry.faces[1] : -1;
   };
-  if (edges_by_face_.empty()) edges_by_face_ = sort_numbers(2 * edges_.size(), -1, face_of);
+  if (edges_by_face_.empty()) edges_by_face_ = sort_numbers(sides_of_edges(), -1, face_of);
   std::vector<UG_ENTITY*> found;
   for (const std::int32_t place : numbers_with(edges_by_face_, face.get_object_index(), face_of)) {
     found.push_back(main_.object_at(first_edge_ + place / 2));

@@ -43,10 +43,13 @@ class topology_history {
     std::int32_t features[2];
     std::int32_t faces[2];  // object indexes; -1 for none
   };
-  /// Numbers of faces or edges, in the order of something that they have in common.
+  /// Numbers of faces or edges, in the order of something that they have in common. Those of one feature or face stand in
+  /// file order.
   using sorted_numbers = std::vector<std::int32_t>;
 
   void read_references(ug_om_segment& store);
+  /// Each edge twice, in file order: the number halved is that of the edge.
+  std::vector<std::int32_t> sides_of_edges() const;
   std::size_t index_of(const ug_face& face) const;
   std::size_t index_of(const ug_edge& edge) const;
 
@@ -55,6 +58,7 @@ class topology_history {
   std::int32_t first_edge_ = 0;
   std::vector<std::int32_t> faces_;  // the feature of each
   std::vector<edge_entry> edges_;
+  std::vector<std::int32_t> face_order_, edge_order_;  // as their references stand in the file
   std::vector<division> divisions_;
   // Made when a host asks for them.
   sorted_numbers faces_by_feature_;

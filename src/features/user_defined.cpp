@@ -8,7 +8,7 @@ namespace kelmug {
 
 class ug_feat_udf final : public ug_feat_base, public gives<UG_UDF_PARAMETERS> {
  public:
-  const char* get_name() const override { return given_name_ ? given_name_ : record().GetName(); }
+  const char* get_name() override { return given_name_ ? given_name_ : record().GetName(); }
 
   void link() override {
     const char* name = record().GetName();

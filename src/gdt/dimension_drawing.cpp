@@ -9,6 +9,7 @@
 #include "annotations/associations.h"
 #include "annotations/primitives.h"
 #include "format/release.h"
+#include "gdt/tolerance_dimension.h"
 #include "geometry/matrix.h"
 #include "objects/nested_records.h"
 #include "objects/part_file.h"
@@ -19,7 +20,9 @@ namespace {
 class dimension_reader final : public record_reader {
  public:
   dimension_reader(ug_drafted& dimension, dimension_drawing& drawing)
-      : kind_(static_cast<std::uint32_t>(dimension.GetSubType())), result_(drawing) {
+      : kind_(static_cast<std::uint32_t>(dimension.GetSubType())),
+        sizes_feature_(as<ug_tolerance_dimension>(&dimension) != nullptr),
+        result_(drawing) {
     result_.preferences = std::make_unique<dimension_preferences>(kind_, dimension.file().get_version_code());
     lines_.stub_side = lines_.font = lines_.line_width = lines_.attachment = -1;
     data().arrow_placement = -1;
@@ -41,7 +44,11 @@ class dimension_reader final : public record_reader {
     if (kind_ == UG_DIMENSION_ORDINATE) {
       result_.preferences->set_kind18_flag(stored_object(segment(), own.link("text_of_zero")).integer("is_shown") != 0);
     }
-    add_geometry(own.link("association"));
+    if (sizes_feature_) {
+      if (!arcs_.empty()) arcs_[0].objects = keep(objects_, arcs_[0].object_count);
+    } else {
+      add_geometry(own.link("association"));
+    }
     for (UG_TEXT_BLOCK& text : texts_) text.line_space = line_space_;
     keep();
   }
@@ -63,8 +70,11 @@ class dimension_reader final : public record_reader {
       result_.is_filled = value.object->integer("is_filled") != 0;
       result_.fill_color = in.file().find_color(value.object->integer("fill_color"));
     }
-    if (value.member.name == "secondary_extline1") add_extension(value.fields.numbers);
-    if (value.member.name == "secondary_extline2") add_extension(value.fields.numbers);
+    const auto take_points = [&](std::vector<double>& to) {
+      to.assign(value.fields.numbers.begin(), value.fields.numbers.end());
+    };
+    if (value.member.name == "secondary_extline1") take_points(extensions_[0]);
+    if (value.member.name == "secondary_extline2") take_points(extensions_[1]);
   }
 
   void take_nested(record_cursor& in, const nested_record& record) override {
@@ -150,16 +160,20 @@ class dimension_reader final : public record_reader {
     if (arc.end_angle == 0) arc.end_angle = 2 * std::numbers::pi;
   }
 
-  void add_extension(std::span<const double> numbers) {
-    const std::size_t count = numbers.size() / 6;
-    if (count == 0) return;
-    extensions_.push_back(
-        {0, UG_POLYLINE_SECOND_EXTENSION, static_cast<std::int32_t>(count), segment().keep(numbers.first(6 * count))});
+  /// Further ones, for a dimension that draws lines at all.
+  void add_extensions() {
+    if (polylines_.empty()) return;
+    for (const std::vector<double>& points : extensions_) {
+      const std::size_t count = points.size() / 6;
+      if (count == 0) continue;
+      polylines_.push_back({0, UG_POLYLINE_SECOND_EXTENSION, static_cast<std::int32_t>(count),
+                            segment().keep(std::span(points).first(6 * count))});
+    }
   }
 
   void take_parameters(std::span<const std::int32_t> codes, std::span<const double> sizes) {
     arrow_length_ = sizes[0];
-    lines_.stub_side = codes[23];
+    if (data().has_lines) lines_.stub_side = codes[23];
     const std::int32_t placement = codes[22] > 256 ? codes[22] - 256 : codes[22];
     data().arrow_placement = placement >= 1 && placement <= 3 ? placement : 0;
     for (std::size_t i = 0; i < terminators_.size(); ++i) set_size(i);
@@ -224,7 +238,7 @@ class dimension_reader final : public record_reader {
       for (UG_POLYLINE& line : polylines_) line.points = at_height(line, height);
     }
     for (UG_TEXT_BLOCK& text : texts_) text.lines = without_references(text);
-    polylines_.insert(polylines_.end(), extensions_.begin(), extensions_.end());
+    add_extensions();
     keep_all(placed, polylines_);
   }
 
@@ -241,6 +255,7 @@ class dimension_reader final : public record_reader {
   }
 
   const std::uint32_t kind_;
+  const bool sizes_feature_;  // such a dimension tells only what its record names
   dimension_drawing& result_;
   UG_LINE_GEOMETRY lines_ = {};
   std::vector<UG_TEXT_BLOCK> texts_;
@@ -248,7 +263,7 @@ class dimension_reader final : public record_reader {
   std::vector<double> size_of_dots_;
   std::vector<UG_ANNOTATION_ARC> arcs_;
   std::vector<UG_POLYLINE> polylines_;
-  std::vector<UG_POLYLINE> extensions_;
+  std::vector<double> extensions_[2];  // points
   std::vector<UG_ASSOCIATED_OBJECT> objects_;
   double arrow_length_ = 0;
   double line_space_ = 2;

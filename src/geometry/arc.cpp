@@ -1,6 +1,5 @@
 #include "geometry/arc.h"
 
-#include "format/release.h"
 #include "geometry/vectors.h"
 
 namespace kelmug {
@@ -13,7 +12,6 @@ void ug_arc::read_record(record_cursor& in) {
   start_angle_ = in.f64();
   end_angle_ = in.f64();
   matrix_ = in.link();
-  read_parameters(in, nx8, nx75);
 }
 
 void ug_arc::GetCenter(double* point) { give_vector(center_, point); }

@@ -2,6 +2,7 @@
 
 #include <kelmug/geometry.h>
 
+#include "format/release.h"
 #include "geometry/curve.h"
 #include "geometry/matrix.h"
 
@@ -19,6 +20,8 @@ class ug_arc final : public host_object<UG_TYPE_ARC, UG_ARC, UG_INTERFACE_ARC, u
   void read_record(record_cursor& in) override;
 
  private:
+  association_releases associated_since() const override { return {nx8, nx75}; }
+
   double center_[3] = {};
   double radius_ = 0;
   double start_angle_ = 0;

@@ -3,8 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "format/release.h"
-
 namespace kelmug {
 namespace {
 
@@ -20,8 +18,6 @@ KELMUG_ERROR check_numbers(std::span<const double> numbers) {
 void ug_bcurve::read_record(record_cursor& in) {
   constexpr std::uint16_t untargeted[] = {0, 2, 6, 130, 134, 258, 262};
   read_prologue(in, untargeted);
-  read_parameters(in, nx75, nx75);
-  in.skip_fields(in.layout() >= 21 ? "2b i b" : in.layout() >= 16 ? "i b" : "b i b");
 }
 
 void ug_bcurve::take_area(record_cursor& in, const record_area& area) {

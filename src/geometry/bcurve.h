@@ -4,6 +4,7 @@
 
 #include <span>
 
+#include "format/release.h"
 #include "geometry/curve.h"
 
 namespace kelmug {
@@ -22,6 +23,8 @@ class ug_bcurve final : public host_object<UG_TYPE_BCURVE, UG_BCURVE, UG_INTERFA
   void nested_record_failed() override {}  // it stays in its lists
 
  private:
+  association_releases associated_since() const override { return {nx75, nx75}; }
+
   // Both live as long as the segment. A pole has four numbers.
   std::span<const double> poles_;
   std::span<const double> knots_;

@@ -3,15 +3,11 @@
 #include <algorithm>
 #include <cmath>
 
-#include "format/release.h"
-
 namespace kelmug {
 
 void ug_conic::read_record(record_cursor& in) {
   constexpr std::uint16_t untargeted[] = {0, 2, 6, 130, 258};
   read_prologue(in, untargeted);
-  constexpr int never = newest_release + 1;
-  read_parameters(in, never, nx8);
 }
 
 void ug_conic::take_area(record_cursor& in, const record_area& area) {

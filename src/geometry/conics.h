@@ -3,6 +3,7 @@
 
 #include <kelmug/geometry.h>
 
+#include "format/release.h"
 #include "geometry/curve.h"
 #include "geometry/matrix.h"
 
@@ -17,6 +18,7 @@ class ug_conic : public ug_curve {
 
  protected:
   void take_matrix(std::int32_t link) override { matrix_ = link; }
+  association_releases associated_since() const override { return {newest_release + 1, nx8}; }
 
   /// Numbers of a conic by their places. The first two and the next after the centre mean something else for each kind.
   enum value : std::uint8_t { v0, v1, z, start_x, start_y, end_x, end_y, center_x, center_y, v9, v10, sine, cosine };

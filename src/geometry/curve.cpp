@@ -1,7 +1,5 @@
 #include "geometry/curve.h"
 
-#include <vector>
-
 #include "objects/layers.h"
 #include "objects/nested_records.h"
 #include "part/part.h"
@@ -20,13 +18,12 @@ void ug_curve::take_nested(record_cursor&, const nested_record& record) {
   if (record.is("BCSAPR") && record.fields.integers[0] < ends_are_marked) end_point_display_.reset();
 }
 
-void ug_curve::read_parameters(record_cursor& in, int since, int extracted_since) try {
-  std::vector<field_value> values;
-  const stored_fields parameters = read_object(in, values);
-  const bool is_extracted = parameters.is("WireFrame::CurveExtractParms");
-  if (in.version() >= (is_extracted ? extracted_since : since)) associated_object_ = parameters.link("object");
-} catch (const read_error&) {
-  // The curve is complete without them.
+ug_entity* ug_curve::get_associated_object() const {
+  const stored_object record(segment(), get_object_index());
+  const stored_fields parameters = record.object("parameters");
+  const auto [lies_on, taken_from] = associated_since();
+  const int since = parameters.is("WireFrame::CurveExtractParms") ? taken_from : lies_on;
+  return file().get_version_code() >= since ? segment().object_at(parameters.link("object")) : nullptr;
 }
 
 KELMUG_ERROR ug_curve::give_end_point_display(UG_END_POINT_DISPLAY*& display) {

@@ -26,7 +26,7 @@ void ug_face::read_record(record_cursor& in) {
 }
 
 void ug_face::look_like_body(bool translucency_too) {
-  set_color_index(color_of_body);
+  take_color_of_body();
   set(own_color, false);
   if (translucency_too) translucency_ = -1;
 }

@@ -114,8 +114,11 @@ void ug_facet_topology1::take_area(record_cursor& in, const record_area& area) {
     in.part().data<part_facets>().set_model(*linked, *this);
   } else if (auto* reference = as<ug_reference_entity>(linked); reference && !owner_) {
     constexpr std::int32_t assembly_store = 3;
-    ug_entity* target = in.part().get_segment(assembly_store)->object_by_id(reference->get_target_id());
-    if (target && target->GetType() == UG_TYPE_ENTITY_OCCURRENCE) owner_ = target;
+    ug_om_segment& assembly = *in.part().get_segment(assembly_store);
+    ug_entity* target = assembly.object_by_id(reference->get_target_id());
+    if (!target || target->GetType() != UG_TYPE_ENTITY_OCCURRENCE) return;
+    assembly.read_on_demand(*target);
+    owner_ = target;
   }
 }
 
@@ -132,7 +135,7 @@ bool ug_facet_topology1::is_in_list_of(std::int32_t) const {
 void ug_body_partition::read_record(record_cursor& in) {
   constexpr std::int32_t of_meshes = 77;
   const std::int32_t subtype = in.head(*this).object.subtype;
-  if (in.version() < nx6 || (subtype != of_meshes && in.version() < 34)) return;
+  if (in.version() < nx6 || (subtype != of_meshes && in.version() < nx12)) return;
   models_.clear();
   for (std::int32_t count = in.list_count(4); count > 0; --count) {
     if (auto* model = as<ug_facet_topology1>(in.linked_object())) {
@@ -243,8 +246,8 @@ host_owned<double> ug_facet_topology1::copy_coordinates(facet_lists::corner_list
   host_owned<double> coordinates(host_array<double>(3 * static_cast<std::size_t>(block.count())));
   stored->copy(block, scale, coordinates.get());
   count = block.count();
-  if (!transform_) return coordinates;
-  const double* m = transform_;
+  const double* m = owner_ ? find_place_of_occurrence(*owner_) : nullptr;
+  if (!m) return coordinates;
   for (double* at = coordinates.get(); at != coordinates.get() + 3 * static_cast<std::size_t>(count); at += 3) {
     const double x = at[0], y = at[1], z = at[2];
     for (int row = 0; row < 3; ++row) {

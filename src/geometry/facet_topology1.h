@@ -15,6 +15,10 @@ namespace kelmug {
 
 class ug_body_partition;
 
+/// Where the component stands in which an assembly shows an object: 16 numbers that live as long as the part, or null. An
+/// assembly can have a mesh of its own for such an object. (assembly/entity_occurrence.cpp)
+const double* find_place_of_occurrence(ug_entity& shown);
+
 /// A mesh as the main model knows it. Facets and JT data stay in the file until a host asks for them.
 class ug_facet_topology1 final
     : public host_object<UG_TYPE_FACETED_MODEL, UG_FACETED_MODEL, UG_INTERFACE_FACETED_MODEL> {
@@ -61,8 +65,6 @@ class ug_facet_topology1 final
   bool shows_body_or_face() const;
   /// A list that this mesh stands in: they share their JT data.
   void set_body_partition(ug_body_partition& partition) { partition_ = &partition; }
-  /// Where the mesh stands in the assembly: 16 numbers that live as long as the part.
-  void set_occurrence_transform(const double* transform) { transform_ = transform; }
 
  private:
   static constexpr std::int32_t listed_by_partition = 3;
@@ -78,7 +80,6 @@ class ug_facet_topology1 final
 
   ug_entity* owner_ = nullptr;
   ug_body_partition* partition_ = nullptr;
-  const double* transform_ = nullptr;
   std::vector<ug_jt_body_lod> levels_;
   std::int32_t facets_link_ = -1;
   lazy<ug_facet_topologydata*> facets_;

@@ -1,6 +1,5 @@
 #include "geometry/line.h"
 
-#include "format/release.h"
 #include "geometry/vectors.h"
 
 namespace kelmug {
@@ -10,7 +9,6 @@ void ug_line::read_record(record_cursor& in) {
   read_prologue(in, untargeted);
   in.point(start_);
   in.point(end_);
-  read_parameters(in, nx8, nx8);
 }
 
 void ug_line::GetStartPoint(double* point) { give_vector(start_, point); }

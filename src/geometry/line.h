@@ -2,6 +2,7 @@
 
 #include <kelmug/geometry.h>
 
+#include "format/release.h"
 #include "geometry/curve.h"
 
 namespace kelmug {
@@ -15,6 +16,8 @@ class ug_line final : public host_object<UG_TYPE_LINE, UG_LINE, UG_INTERFACE_LIN
   void read_record(record_cursor& in) override;
 
  private:
+  association_releases associated_since() const override { return {nx8, nx8}; }
+
   double start_[3] = {};
   double end_[3] = {};
 };

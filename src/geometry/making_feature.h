@@ -8,7 +8,7 @@ namespace kelmug {
 class ug_entity;
 
 struct making_feature {
-  const char* name = nullptr;  // its kind
+  const char* name = nullptr;  // that a user gave it
   std::int32_t id = -1;
   bool is_datum_csys = false;  // the object is a part of its coordinate system
   bool is_weld = false;

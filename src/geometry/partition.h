@@ -12,6 +12,7 @@
 namespace kelmug {
 
 class part_bodies;
+class ug_solid;
 
 /// One area of kernel data. Each body has its own, by whose id it is known. Bodies can share their data: then one of
 /// the areas holds them, and says which bodies these are.
@@ -82,5 +83,9 @@ class ug_ps_partition {
   std::int32_t data_partition_id_ = 0;
   std::vector<std::int32_t> entries_;
 };
+
+/// The tool of a boolean has no partition of its own any more: this is the one that still holds its shape. Null for other
+/// bodies. Reads the part's features if need be. (features/answers.cpp)
+ug_ps_partition* find_partition_of_tool(ug_solid& body);
 
 }  // namespace kelmug

@@ -1,8 +1,5 @@
 #include "geometry/point.h"
 
-#include <span>
-#include <vector>
-
 #include "geometry/vectors.h"
 #include "objects/layers.h"
 
@@ -23,29 +20,24 @@ void ug_point::read_record(record_cursor& in) {
   constexpr std::uint16_t untargeted[] = {0, 2, 6, 66, 130, 258, 262, 16386, 16390};
   read_prologue(in, untargeted);
   in.point(coordinates_);
-
-  read_parameters(in);
-  if (in.layout() >= 61) in.skip_fields("i b");
 }
 
-void ug_point::read_parameters(record_cursor& in) {
-  std::vector<field_value> values;
-  try {
-    read_object(in, values);
-  } catch (const read_error&) {
-    // The point is complete without them. Those in front of the failure count.
-  }
-  if (values.empty()) return;
-  const stored_fields parameters{std::span(values).subspan(1), values.front().stored};
+std::optional<ug_point::on_object> ug_point::get_on_object_parms() const {
+  const stored_object record(segment(), get_object_index());
+  const stored_fields parameters = record.object("parameters");
   // Of points that touch a curve, only those of annotations lie on it.
-  if (parameters.is("PointTangentToCurveParms") && !parameters.is("Annot::PointTangentToObjectParms")) return;
+  if (parameters.is("PointTangentToCurveParms") && !parameters.is("Annot::PointTangentToObjectParms")) return {};
   constexpr std::int32_t scalar = 215;  // names a value, not a place
   const std::int32_t link = parameters.link("object");
-  ug_entity* object = in.segment().object_at(link);
-  const bool is_leader = stored_fields({}, in.segment().class_of(link)).is("LEADER");  // these are read in place
-  if (!is_leader && (!object || object->GetType() == scalar)) return;
-  on_object_ = std::make_unique<on_object>(
-      on_object{kind_of(parameters), link, parameters.link("second_object"), parameters.link("third_object")});
+  ug_entity* object = segment().object_at(link);
+  const bool is_leader = stored_fields({}, segment().class_of(link)).is("LEADER");  // these are read in place
+  if (!is_leader && (!object || object->GetType() == scalar)) return {};
+  return on_object{kind_of(parameters), link, parameters.link("second_object"), parameters.link("third_object")};
+}
+
+ug_entity* ug_point::get_associated_object() const {
+  const std::optional<on_object> place = get_on_object_parms();
+  return place ? segment().object_at(place->object) : nullptr;
 }
 
 void ug_point::GetCoordinates(double* coordinates) { give_vector(coordinates_, coordinates); }

@@ -3,7 +3,7 @@
 #include <kelmug/geometry.h>
 
 #include <cstdint>
-#include <memory>
+#include <optional>
 
 #include "geometry/drawable.h"
 #include "geometry/making_feature.h"
@@ -27,14 +27,12 @@ class ug_point final : public host_object<UG_TYPE_POINT, UG_POINT, UG_INTERFACE_
     std::int32_t second_object = -1;
     std::int32_t third_object = -1;
   };
-  const on_object* get_on_object_parms() const { return on_object_.get(); }
-  ug_entity* get_associated_object() const { return on_object_ ? segment().object_at(on_object_->object) : nullptr; }
+  /// Read from the record at each call, under the loading lock.
+  std::optional<on_object> get_on_object_parms() const;
+  ug_entity* get_associated_object() const;  // the same, or null
 
  private:
-  void read_parameters(record_cursor& in);
-
   double coordinates_[3] = {};
-  std::unique_ptr<on_object> on_object_;
 };
 
 }  // namespace kelmug

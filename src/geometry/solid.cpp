@@ -64,10 +64,7 @@ void ug_solid::read_record(record_cursor& in) {
   kind_ = kind_of_body(in.i16());
   const ug_class_descriptor* topology = in.stored_class().find_ancestor("UGS::Solid::Topol");
   if (topology && topology->version() >= 26) in.u16();
-  const bool is_solid = kind_ == UG_BODY_SOLID || kind_ == UG_BODY_SOLID_WITH_MESH;
-  ug_default_settings* defaults =
-      in.part().settings().find_default_settings(is_solid ? std::int32_t{UG_TYPE_BODY} : defaults_of_sheets);
-  set(own_color, defaults && defaults->GetColor() != GetColorIndex());
+  compare_color();
   read_members(in, true);
   read_members(in, false);
   in.skip_object();
@@ -75,12 +72,19 @@ void ug_solid::read_record(record_cursor& in) {
   if (in.layout() >= 21) in.u8();
 }
 
+void ug_solid::compare_color() {
+  const bool is_solid = kind_ == UG_BODY_SOLID || kind_ == UG_BODY_SOLID_WITH_MESH;
+  ug_default_settings* defaults =
+      part().settings().find_default_settings(is_solid ? std::int32_t{UG_TYPE_BODY} : defaults_of_sheets);
+  set(own_color, defaults && defaults->GetColor() != GetColorIndex());
+}
+
 /// Reads a list of faces and edges. It is a hash table as it stood in memory: about half of its places are free.
 void ug_solid::read_members(record_cursor& in, bool owns_them) {
   std::unordered_set<const ug_topology*> others;
   const auto take = [&](ug_topology& member, members& list) {
     const std::int32_t body = get_object_index();
-    const bool is_new = owns_them ? member.join(body) : !member.is_of_body(body) && others.insert(&member).second;
+    const bool is_new = owns_them ? member.join(body) : !member.is_listed_by(body) && others.insert(&member).second;
     if (is_new && member.get_stored_identifier() != 0) list.add(member.get_object_index());
   };
   if (in.u16() == 0xFFFF) return;

@@ -92,6 +92,8 @@ class ug_solid final : public host_object<UG_TYPE_BODY, body_interface, UG_INTER
   void set_role(role told) { roles_ |= told; }
   bool has_role(role wanted) const { return (roles_ & wanted) != 0; }
   void set_translucency(std::int16_t translucency) { translucency_ = translucency; }
+  /// Tells whether its colour is another one than that of new bodies.
+  void compare_color();
 
   /// Adds an edge that may be marked. Unless that is known, the kernel has to tell.
   void add_referenced_edge(const ug_edge& edge, bool marked) { referenced_edges_.push_back({&edge, marked}); }

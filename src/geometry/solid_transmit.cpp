@@ -14,6 +14,7 @@ KELMUG_ERROR transmit(ug_solid& body, std::uint32_t mode, transmit_output& main,
   const bool has_second = kind == UG_BODY_SOLID_WITH_MESH || kind == UG_BODY_SHEET_WITH_MESH;
   if (has_second && !second) return KELMUG_INVALID_BODY_TYPE;
   ug_ps_partition* own = body.get_partition();
+  if (!own) own = find_partition_of_tool(body);
   ug_ps_partition* stored = own ? own->find_data_partition() : nullptr;
   if (!stored) return KELMUG_PARASOLID_FAILED;
   if (mode == 1 && body.HasKernelBodyId()) {

@@ -20,12 +20,14 @@ class ug_topology : public ug_entity_details {
 
   /// The body that it belongs to, or null.
   ug_solid* get_body() const;
-  bool is_of_body(std::int32_t object_index) const { return body_ == object_index; }
+  bool is_listed_by(std::int32_t body) const { return has(listed_by_body) && body_ == body; }
   /// Makes it a member of a body that lists it. False when it is one already, or names another body itself.
   bool join(std::int32_t body);
   /// The kernel's identifier less what bodies that share their data have to add.
   std::int32_t get_stored_identifier() const { return identifier_; }
   std::int32_t get_identifier() const;
+  /// Gives up a colour of its own.
+  void take_color_of_body() { set_color_index(color_of_body); }
 
  protected:
   static constexpr std::uint16_t color_of_body = 217;  // and all greater ones

@@ -18,6 +18,7 @@ inline constexpr stored_layer annotation_layers[] = {
     {"UGS::ANNOT_text_data", "L>=87: d; 6f text_sizes 3h text_codes"},
     {"UGS::ANNOT_text_data_reference", "l text_data_object"},
     {"UGS::ANN_BASE", "L<=2: 4f 3f base_point; L>=3 L<=4: l 3f base_point; L>=5: 3d base_point l; 4f 2b"},
+    {"UGS::ANN_DATUM_on_stub", "2d 3l l stub"},
     {"UGS::ANN_SUBENT", "h color h font b width"},
     {"UGS::ANN_SYMBOL", "L!=4 L!=5: t; G members G anchors G texts G o 4i b"},
     {"UGS::ANN_SYMBOL_connect", "l connected"},

@@ -5,6 +5,7 @@
 
 #include "objects/attribute_description.h"
 #include "objects/entity.h"
+#include "objects/layers.h"
 #include "objects/nested_records.h"
 #include "objects/reference_entity.h"
 
@@ -39,22 +40,24 @@ UG_DATE read_calendar_date(record_cursor& in) {
 
 void append(record_cursor& in, const ug_attr& attribute) {
   ug_entity_details* const owner = in.owner().details();
-  if (owner) owner->append_attribute(attribute).is_inherited = in.is_inherited_attribute();
+  if (owner) owner->append_attribute(attribute).marks = in.attribute_marks();
 }
 
-/// Reads the text with which the own fields of another object begin. Null when that is of another class or damaged.
-template <class Read>
-const char* text_of(const ug_entity* object, const class_name& long_name, const class_name& short_name, Read read) try {
-  if (!object) return nullptr;
-  const ug_class_descriptor& stored = object->stored_class();
-  if (!(stored.name() == long_name || stored.name() == short_name)) return nullptr;
+/// The text of a definition. Null when the object is of another class or damaged.
+const char* title_in(const ug_entity* definition) try {
+  if (!definition) return nullptr;
+  const ug_class_descriptor& stored = definition->stored_class();
+  if (!(stored.name() == "UGS::ATTR_reference_definition" || stored.name() == "ATTR_reference_definition")) {
+    return nullptr;
+  }
   ug_entity nobody;
-  nobody.attach(stored, object->get_object_index(), 0);
+  nobody.attach(stored, definition->get_object_index(), 0);
   record_cursor in(stored);
-  in.open(object->get_object_index() - stored.first_index(), nobody);
+  in.open(definition->get_object_index() - stored.first_index(), nobody);
   ug_entity_details head;
   in.head(head);
-  return read(in);
+  in.u8();
+  return in.segment().keep_text(in.text(in.i32()));
 } catch (const read_error&) {
   return nullptr;
 }
@@ -72,11 +75,7 @@ void read_attribute(record_cursor& in, const ug_class_descriptor& record_class) 
     const ug_entity* definition = find_target(in.segment(), in.link());
     in.i32();
     if (!in.owner().details()) return;  // definitions can have attributes too, and these could lead in circles
-    attribute.title =
-        text_of(definition, "UGS::ATTR_reference_definition", "ATTR_reference_definition", [](record_cursor& text) {
-          text.u8();
-          return text.segment().keep_text(text.text(text.i32()));
-        });
+    attribute.title = title_in(definition);
     return append(in, attribute);
   }
   if (old && attribute.kind == ug_attr::real) attribute.number = in.f64();
@@ -116,10 +115,10 @@ void add_reference_text(record_cursor& in, std::int32_t link) {
   if (!owner) return;
   for (ug_attr& attribute : owner->get_attributes()) {
     if (attribute.kind != ug_attr::reference || attribute.text) continue;
-    attribute.text = text_of(find_target(in.segment(), link), "UGS::PMTEXT", "PMTEXT", [](record_cursor& text) {
-      if (text.layout() >= 6) text.u16();
-      return text.typed_text();
-    });
+    if (const ug_entity* target = find_target(in.segment(), link)) {
+      const stored_object text(target->segment(), target->get_object_index());
+      if (text.is("PMTEXT")) attribute.text = text.text("text");
+    }
     return;
   }
 }

@@ -45,7 +45,10 @@ struct ug_attr {
     UG_DATE calendar;
   };
   std::int32_t unit_link = -1;  // to a number's unit; object index in the segment of whom it belongs to
-  bool is_inherited = false;    // a copy of what the part placed there says
+  std::uint16_t marks = 0;      // only on instances: what it has to do with those of the part placed there
+
+  enum mark : std::uint16_t { copied = 0x8000, replacing = 0x4000 };
+  bool has(mark wanted) const { return (marks & wanted) != 0; }
 
   /// Names, positions and mass properties are kept with the attributes but are none for a host.
   bool is_for_host() const { return kind != name && kind != name_position && kind != mass_properties; }

@@ -143,24 +143,19 @@ void ug_om_segment::index_classes() {
 
 /// Which classes derive from another one; that one doesn't.
 std::vector<bool> ug_om_segment::classes_below(const ug_class_descriptor& ancestor) const {
-  // Each chain of parents is walked only as far as it is unknown.
   std::vector<bool> known(classes_.size()), below(classes_.size());
-  std::vector<std::size_t> chain;
+  const auto index_of = [](const ug_class_descriptor* stored) {
+    return static_cast<std::size_t>(stored->class_index_);
+  };
+  known[index_of(&ancestor)] = true;
   for (const ug_class_descriptor& stored : classes_) {
-    chain.clear();
-    bool derives = false;
-    for (const ug_class_descriptor* walked = &stored; walked && !derives; walked = walked->parent_) {
-      const auto index = static_cast<std::size_t>(walked->class_index_);
-      if (known[index]) {
-        derives = below[index];
-        break;
-      }
-      chain.push_back(index);
-      derives = walked->parent_ == &ancestor;
-    }
-    for (const std::size_t index : chain) {
-      known[index] = true;
-      below[index] = derives;
+    // Each chain of parents is walked only as far as it is unknown.
+    const ug_class_descriptor* end = &stored;
+    while (end && !known[index_of(end)]) end = end->parent_;
+    const bool derives = end && (end == &ancestor || below[index_of(end)]);
+    for (const ug_class_descriptor* walked = &stored; walked != end; walked = walked->parent_) {
+      known[index_of(walked)] = true;
+      below[index_of(walked)] = derives;
     }
   }
   return below;

@@ -96,7 +96,7 @@ class ug_entity : public ug_object {
   /// Whether the part's lists by type have the object once it is read.
   virtual bool wants_type_index() const { return true; }
   // Each object is read once, and one that is being read isn't read again inside that.
-  enum class reading : std::uint8_t { unread, underway, read, read_and_filed };
+  enum class reading : std::uint8_t { unread, underway, read, read_and_filed, not_understood };
   reading state() const { return state_; }
   void set_state(reading state) { state_ = state; }
 

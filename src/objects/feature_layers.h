@@ -226,7 +226,9 @@ inline constexpr stored_layer feature_layers[] = {
     {"UGS::ModlFeature::PointSetPatternDiagonalPoints", "2d *@ outputs; l input 4l"},
     {"UGS::ModlFeature::PointSetPatternPercentages", "2d *@ outputs; l input 6l"},
     {"UGS::ModlFeature::PointSetPercentage", "2d *@ outputs; l G"},
+    {"UGS::ModlFeature::PointSetSetOfPointsOnCurve", "2d *@ outputs; l d *@"},
     {"UGS::ModlFeature::PointSetSpline", "2d *@ outputs; l i"},
+    {"UGS::ModlFeature::SetOfPointsOnCurveParameters", "2l; L=1: i; L=2: l; L>=3 L<5: l i; L>=5: l o 2i"},
     {"UGS::ModlFeature::TaperHoleParms", "l taper_angle"},
     {"UGS::ModlUtils::AngularPatternSpacing", "l pitch l distance l span i is_by_distance"},
     {"UGS::ModlUtils::BooleanComponent",
@@ -289,10 +291,11 @@ inline constexpr stored_layer feature_layers[] = {
      "V>=25 L>=10: i option h 2i i limit i; 2h b"},
     {"UGS::SWEEP_cable_parms", "l outer_diameter l inner_diameter"},
     {"UGS::SWEEP_extruded_parms",
-     "3d axis_point 3d axis_direction 3d l start l end l first_offset l second_offset l taper_angle l direction"},
+     "3d axis_point 3d axis_direction 3d l start l end l first_offset l second_offset l taper_angle; V>=18: l "
+     "direction"},
     {"UGS::SWEEP_revolved_parms",
-     "3d axis_point 3d axis_direction 3d 3d extra_values; L>=15: 3d; l start l end l first_offset l second_offset l "
-     "direction l axis; L>=15: i b"},
+     "3d axis_point 3d axis_direction 3d 3d extra_values; L>=15: 3d; l start l end l first_offset l second_offset; "
+     "R!=17: l direction; R>=21: l axis; L>=15: i b"},
     {"UGS::SWEEP_swept_parms", "3d vector l first_offset l second_offset"},
     {"UGS::SYMB_THD_PARMS",
      "3d direction; L>=6 L<40: t standard l length; L=3: l length; L>=40: l length; L!=5: t callout; l pitch l angle l "

@@ -6,7 +6,7 @@
 namespace kelmug {
 
 inline constexpr stored_layer geometry_layers[] = {
-    {"UGS::ARC", "6d l @ parameters"},
+    {"UGS::ARC", "6d l matrix @ parameters"},
     {"UGS::Annot::CurveOnObject", "l object l; L>=2: l"},
     {"UGS::Annot::LineOnAnnotation", "l object; L=2: b"},
     {"UGS::Annot::LineOnLeaderExtension", "l object"},
@@ -20,6 +20,7 @@ inline constexpr stored_layer geometry_layers[] = {
     {"UGS::HYPERBOLA", "@ parameters"},
     {"UGS::ModlCurve::EndPointDisplayData", "h color b kind b"},
     {"UGS::PARABOLA", "@ parameters"},
+    {"UGS::POINT", "3d coordinates @ parameters; L>=61: i b"},
     {"UGS::POINT_center_of_conic_parms", "l object"},
     {"UGS::POINT_extract_parms", "l object l"},
     {"UGS::POINT_on_annotation_parms", "l object l 2i"},
@@ -34,7 +35,7 @@ inline constexpr stored_layer geometry_layers[] = {
      "G; L<11 L>=7: l first_link; L<11 L>=2: i; L<11: 2h; L<11 L>=5: b; L>=11: l first_link; L>=18: @; L>=15: o; "
      "L>=11: 2i 2h"},
     {"UGS::WireFrame::CurveExtractParms", "d l object l b", "CURVE_extract_parms"},
-    {"UGS::WireFrame::Line", "6d @ parameters", "LINE"},
+    {"UGS::WireFrame::Line", "6d ends @ parameters", "LINE"},
     {"UGS::WireFrame::LineTwoPointsParms", "l object l"},
     {"UGS::XFORM", "3d origin 3d x_axis 3d y_axis d scale @; L>22: b"},
 };

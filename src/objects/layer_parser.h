@@ -21,27 +21,18 @@ struct layer_field {
   std::uint32_t name = 0;    // hash; 0 for what is passed over
 };
 
-/// What the conditions of a layer ask for.
-struct layer_versions {
-  std::int32_t own;
-  std::int32_t above;
-  std::int32_t release;
-  bool own_schema;
-  std::int32_t named_release;
-  std::int32_t build;
-};
-
 /// Reads the text of a layer. The compiler does so with the whole table: an unsound text throws, and doesn't compile.
 class layer_parser {
  public:
   constexpr explicit layer_parser(const char* text) : next_(text) {}
 
-  /// The fields of a version, or without versions those of all.
-  constexpr std::vector<layer_field> parse(const layer_versions* versions = nullptr) {
+  /// The fields that are there. `version_of(char)` gives the number for the letter of a condition.
+  template <class VersionOf>
+  constexpr std::vector<layer_field> parse(VersionOf version_of) {
     if (*next_ == '=') ++next_;
     while (skip_blanks() != '\0') {
       const std::size_t known = fields_.size();
-      const bool is_there = parse_conditions(versions);
+      const bool is_there = parse_conditions(version_of);
       parse_fields();
       if (!is_there) fields_.resize(known);
       if (*next_ != '\0') expect(';');
@@ -51,7 +42,10 @@ class layer_parser {
 
  private:
   static constexpr bool is_one_of(char wanted, std::string_view letters) {
-    return letters.find(wanted) != std::string_view::npos;
+    for (const char letter : letters) {
+      if (letter == wanted) return true;
+    }
+    return false;
   }
   static constexpr bool is_digit(char c) { return c >= '0' && c <= '9'; }
 
@@ -69,7 +63,8 @@ class layer_parser {
     return number;
   }
 
-  constexpr bool parse_conditions(const layer_versions* versions) {
+  template <class VersionOf>
+  constexpr bool parse_conditions(VersionOf version_of) {
     bool all = true, any = false;
     for (; is_one_of(skip_blanks(), "LPVSRN"); any = true) {
       const char subject = *next_++;
@@ -77,15 +72,7 @@ class layer_parser {
       while (is_one_of(*next_, "<=>!")) ++next_;
       const std::string_view wanted(relation, static_cast<std::size_t>(next_ - relation));
       const std::int32_t number = parse_number();
-      const std::int32_t value = !versions        ? number
-                                 : subject == 'L' ? versions->own
-                                 : subject == 'P' ? versions->above
-                                 : subject == 'V' ? versions->release
-                                 : subject == 'R' ? versions->named_release
-                                 : subject == 'N' ? versions->build
-                                                  : versions->own_schema;
-      const bool is_one_met = is_met(value, wanted, number);
-      all = all && (is_one_met || !versions);
+      all = is_met(version_of(subject), wanted, number) && all;
     }
     if (any) expect(':');
     return all;
@@ -135,7 +122,7 @@ class layer_parser {
 
 /// Whether a table is in alphabetical order. An unsound text in it doesn't compile.
 constexpr bool is_sound(std::span<const stored_layer> layers) {
-  for (const stored_layer& layer : layers) layer_parser(layer.fields).parse();
+  for (const stored_layer& layer : layers) layer_parser(layer.fields).parse([](char) { return 0; });
   return std::ranges::is_sorted(layers, {}, [](const stored_layer& layer) { return layer.name.text; });
 }
 

@@ -57,6 +57,8 @@ constexpr struct {
                        {"UGS::TAPER_edge_def", "UGS::DD_TAPER", 18},
                        {"UGS::TAPER_PARMS", "UGS::DESIGN_FEATURES", 28},
                        {"CHAMFER_PARMS", "FEATURES", 0},
+                       {"COPY_BODY_feature_parms", "FEATURES", 0},
+                       {"DD_scale_body_parms", "FEATURES", 0},
                        {"DD_taper_edges_body_parms", "FEATURES", 0},
                        {"DD_taper_faces_body_parms", "FEATURES", 0},
                        {"SYMB_THD_geom", "FEATURES", 0},
@@ -117,10 +119,16 @@ bool has_too_many_ancestors(const ug_class_descriptor& stored) {
 void add_layer(layer_plan& plan, const ug_class_descriptor& stored, const stored_layer& layer) {
   const ug_class_descriptor* parent = stored.parent();
   const part_file& file = stored.segment().file();
-  const layer_versions versions = {layout_of(stored),       parent ? parent->version() : 0,
-                                   file.get_version_code(), has_own_schema(stored),
-                                   named_release(file),     build_of(stored.segment().release_name())};
-  plan.own = layer_parser(layer.fields).parse(&versions);
+  plan.own = layer_parser(layer.fields).parse([&](char subject) -> std::int32_t {
+    switch (subject) {
+      case 'L': return layout_of(stored);
+      case 'P': return parent ? parent->version() : 0;
+      case 'V': return file.get_version_code();
+      case 'R': return named_release(file);
+      case 'N': return build_of(stored.segment().release_name());
+      default: return has_own_schema(stored);
+    }
+  });
   if (!plan.own.empty()) plan.layers.push_back(plan.own);
 }
 

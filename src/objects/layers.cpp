@@ -17,7 +17,11 @@ class layer_reader {
  public:
   using fields = std::span<const layer_field>;
 
-  explicit layer_reader(record_cursor& in, std::vector<field_value>* values = nullptr) : in_(in), values_(values) {}
+  explicit layer_reader(record_cursor& in, std::vector<field_value>* values = nullptr) : in_(in), values_(values) {
+    constexpr std::size_t usual_number = 16;
+    if (values && values->capacity() == 0)
+      values->reserve(usual_number);  // growing step by step costs more than reading
+  }
 
   void read_layers(const layer_plan& plan, std::size_t from = 0) {
     for (const fields layer : std::span(plan.layers).subspan(from)) read(layer);

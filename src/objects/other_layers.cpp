@@ -700,7 +700,6 @@ constexpr stored_layer layers[] = {
     {"UGS::PMI_GLOBALSET", "G"},
     {"UGS::PMTEXT_reference"},
     {"UGS::POCKET_PARMS"},
-    {"UGS::POINT", "3d @; L>=61: i b"},
     {"UGS::POINT_along_curve_parms", "3l i b"},
     {"UGS::POINT_draft_parms", "l i"},
     {"UGS::POINT_drf_conversion_parms", "l"},
@@ -969,8 +968,10 @@ constexpr stored_layer layers[] = {
 static_assert(is_sound(layers));
 
 constexpr bool has_names(const stored_layer& layer) {
-  return std::ranges::any_of(layer_parser(layer.fields).parse(),
-                             [](const layer_field& field) { return field.name != 0; });
+  for (const char* text = layer.fields; *text != '\0'; ++text) {
+    if (!field_name_at(text).empty()) return true;
+  }
+  return false;
 }
 static_assert(std::ranges::none_of(layers, has_names), "a layer with names stands in the header of its subject");
 

@@ -1,6 +1,7 @@
 // Record areas: blocks of links, numbers, texts or other records that are attached to an object under a key.
 #include <string_view>
 
+#include "format/release.h"
 #include "objects/attributes.h"
 #include "objects/entity.h"
 #include "objects/record_cursor.h"
@@ -88,11 +89,10 @@ void record_cursor::record_areas() {
 void record_cursor::user_attributes() {
   each_class_of_list([&](const ug_class_descriptor* attribute_class) {
     if (!attribute_class) fail(KELMUG_UNKNOWN_OBJECT, "attribute of no class");
-    // The flags in front say where an attribute of an instance comes from.
-    constexpr std::int32_t inherited = 0x8000;
-    is_inherited_attribute_ = (version_ > 31 ? i32() : u16()) == inherited;
+    const auto marks = static_cast<std::uint16_t>(version_ >= nx10 ? i32() : u16());
+    attribute_marks_ = owner_->GetType() == UG_TYPE_INSTANCE ? marks : 0;
     nested_record(attribute_class);
-    is_inherited_attribute_ = false;
+    attribute_marks_ = 0;
   });
 }
 

@@ -92,7 +92,10 @@ std::span<const std::uint8_t> ug_om_segment::record_of(const ug_class_descriptor
   const auto begin = static_cast<std::size_t>(record_offset(index));
   const std::size_t end =
       i + 1 < stored.instance_count() ? static_cast<std::size_t>(record_offset(index + 1)) : end_of_last_record(stored);
-  if (begin == 0) return {};
+  return begin == 0 ? std::span<const std::uint8_t>() : record_between(begin, end);
+}
+
+std::span<const std::uint8_t> ug_om_segment::record_between(std::size_t begin, std::size_t end) {
   const std::span<const std::uint8_t> store = bytes_.span().subspan(header_start_);
   if (begin >= store.size() || end < begin) throw read_error(KELMUG_UNKNOWN_OBJECT, "record beyond the object store");
   const std::span<const std::uint8_t> record = store.subspan(begin, std::min(end, store.size()) - begin);
@@ -203,9 +206,9 @@ const char* ug_om_segment::class_text(const ug_class_descriptor& stored, int lis
     texts = std::make_unique<class_texts>();
     try {
       if (stored.record_offset_ != 0) {
-        // The record ends before that of the class's last object; what it holds is shorter.
-        ug_record_stream in = stream_at(static_cast<std::size_t>(stored.record_offset_), stored.name().text);
-        in.set_packed(form_.packed);
+        const auto first_object = static_cast<std::size_t>(record_offset(stored.first_index_));
+        ug_record_stream in(record_between(static_cast<std::size_t>(stored.record_offset_), first_object), form_,
+                            stored.name().text);
         const std::int32_t counts[] = {in.count(1), in.count(1)};
         for (int i = 0; i < 2; ++i) {
           for (std::int32_t k = 0; k < counts[i]; ++k) texts->lists[i].push_back(keep_text(in.text(in.i32())));
@@ -231,14 +234,13 @@ void ug_om_segment::read_reference_entities() {
 }
 
 /// In older files, and in plain ones, the store names the files itself, in front of its references.
-std::vector<external_file> ug_om_segment::read_external_files() {
+void ug_om_segment::read_external_files(std::vector<external_file>& files) {
   const std::int32_t count = words_[5];
   if (words_[6] == 0) {
-    std::vector<external_file> files = file_.references().files_of(place_.id);
+    files = file_.references().files_of(place_.id);
     if (std::cmp_not_equal(files.size(), count)) throw read_error(KELMUG_READ_FAILED, "references without names");
-    return files;
+    return;
   }
-  std::vector<external_file> files;
   ug_record_stream in = stream_at(static_cast<std::size_t>(words_[6]), "names of part files");
   const auto text = [&] { return in.text(std::max(in.raw_i32(), 0)); };  // a missing one can have a negative length
   for (std::int32_t i = 0; i < count; ++i) {
@@ -252,6 +254,11 @@ std::vector<external_file> ug_om_segment::read_external_files() {
     }
     in.skip(8 * static_cast<std::size_t>(in.count(8)));  // when the file was saved
   }
+}
+
+std::vector<external_file> ug_om_segment::read_external_files() {
+  std::vector<external_file> files;
+  read_external_files(files);
   return files;
 }
 

@@ -133,7 +133,8 @@ class ug_om_segment {
   /// Reads an object that another one needs, unless it has been read already.
   void read_on_demand(ug_entity& object);
   void read_reference_entities();
-  /// The part files to which these lead, by their locations.
+  /// The part files to which these lead, by their locations. Fails where they are damaged; `files` has those before.
+  void read_external_files(std::vector<external_file>& files);
   std::vector<external_file> read_external_files();
 
  private:
@@ -153,6 +154,7 @@ class ug_om_segment {
   void open();
   void check_records() const;
   std::size_t end_of_last_record(const ug_class_descriptor& stored) const;
+  std::span<const std::uint8_t> record_between(std::size_t begin, std::size_t end);
   std::int32_t record_offset(std::int32_t object_index) const { return table_value(record_table_, object_index); }
   std::int32_t table_value(std::size_t table, std::int32_t index) const;
   ug_record_stream stream_at(std::size_t offset, std::string_view subject);

@@ -8,24 +8,21 @@
 namespace kelmug {
 namespace {
 
-/// Reads one object. A record that ends too early leaves what was read before; false for one that can't be understood.
-/// Throws for a record that shows that the file is damaged.
-bool read_object(record_cursor& in, ug_entity& object, std::int32_t i) {
+/// Reads one object. A record that ends too early leaves what was read before. Throws for a record that shows that the
+/// file is damaged.
+void read_object(record_cursor& in, ug_entity& object, std::int32_t i) {
   using enum ug_entity::reading;
   object.set_state(underway);
-  bool understood = true;
   try {
     in.open(i);
     object.read_record(in);
-  } catch (const read_error& error) {
     object.set_state(read);
+  } catch (const read_error& error) {
+    object.set_state(error.code() == KELMUG_READ_FAILED ? read : not_understood);
     if (error.code() == KELMUG_FILE_CORRUPTED) throw;
-    understood = error.code() == KELMUG_READ_FAILED;
   } catch (const std::exception&) {
-    understood = false;  // whatever went wrong in one object costs that one
+    object.set_state(not_understood);  // whatever went wrong in one object costs that one
   }
-  object.set_state(read);
-  return understood;
 }
 
 }  // namespace
@@ -52,9 +49,8 @@ void ug_om_segment::load_class_objects(const ug_class_descriptor& stored, bool l
   if (listed) list.reserve(list.size() + static_cast<std::size_t>(stored.instance_count()));
   for (std::int32_t i = 0; i < stored.instance_count(); ++i) {
     ug_entity& object = *stored.instance(i);
-    if (object.state() == underway || object.state() == read_and_filed) continue;
-    const bool understood = object.state() != unread || read_object(in, object, i);
-    if (listed && understood && object.wants_type_index()) {
+    if (object.state() == unread) read_object(in, object, i);
+    if (listed && object.state() == read && object.wants_type_index()) {
       list.push_back(&object);
       object.set_state(read_and_filed);
     }

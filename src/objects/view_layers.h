@@ -31,7 +31,7 @@ inline constexpr stored_layer view_layers[] = {
      "L<7: b extracted; L>=8: b extracted; b flag_c 7b; L<25: b; 3b; L<21: b; b b flag_a 2b; L>=3: b; "
      "L>=5: b; L>=8: b b is_exact; L>=9 L<=21: b; L>=9: 3b; "
      "L>=12: 3b b flag_b 2b; L>=13: b; L>=14: b; L>=17: b; L>=21: b"},
-    {"UGS::LAYOUT_base", "*@ members G caches l work_view h b has_work_view"},
+    {"UGS::LAYOUT_base", "*@ members G caches l work_view h b shows_sheets"},
     {"UGS::LAYOUT_layout_cache", "l view_caches l work_view"},
     {"UGS::LAYOUT_member_view", "4d bounds l view"},
     {"UGS::LAYOUT_view_cache",
@@ -41,7 +41,7 @@ inline constexpr stored_layer view_layers[] = {
     {"UGS::VIEW_arbitrary_bounds", "d *@ segments"},
     {"UGS::VIEW_base", "3d position 4d bounds 2d distances d screen_scale I @ view 2h 2b"},
     {"UGS::VIEW_drafting_member",
-     "L>=39: d angle d value 18d; L>=60: d; L>=39 L<60: G; L>=39 L<71: G boundary_list 2G; L>=71: 3d; "
+     "L>=39: d angle d value 18d; L>=60: d; L>=39 L<60: G; L>=39 L<71: G older_boundary_list 2G; L>=71: 3d; "
      "L>=39: l @ boundary 2t D G t; L>=53: G; L>=39 L<51: f; L>=39 L<60: f; L>=60: G; L>=71: G G boundary_list 2G; "
      "L>=75: l @; L>=39 L<75: 2f; L>=53: f; L>=60: f; L>=39 L<51: l; L>=39 L<60: l; L>=39 L<71: 2l l i; L>=75: 2f; "
      "L>=41 L<75: l component; L>=53 L<75: l; L>=60: 2l; L>=71: 3l i; L>=75: l component l; L>=76: l; "
@@ -59,20 +59,20 @@ inline constexpr stored_layer view_layers[] = {
     {"UGS::VIEW_dynamic_sectioning", "3d origin; V>=20: 4d extents; 2d depths 9d axes; V>=20: D options; i color 5b"},
     {"UGS::VIEW_modeling",
      "L<47 V>14: 6d; L<47: d lighting; L<47 V>17: 2d; L>=47 L<99: 8d; L>=99: 6d; L<47 V>18: @ old_section @; "
-     "L>=55 L<=78: @ old_section; *@; L<47 V<15: h style h; L<47 V>14 V<18: h h style 2h; "
+     "L>=47 L<=78: @ old_section; *@; L<47 V<15: h style h; L<47 V>14 V<18: h h style 2h; "
      "L<47 V=18: @ old_section h lit 2h h style b; L<47 V=19: h lit h h style h; L<47 V=20: @ h h style h h lit b; "
-     "L>=55 L<67: 4@ h b; L=67: 4@ l G section_objects G section_bodies @ h b; "
+     "L>=47 L<67: 4@ h b; L=67: 4@ l G section_objects G section_bodies @ h b; "
      "L=84: 3@ l G section_objects G section_bodies @ l camera @ l section; "
      "L>=78 L!=84: 4@ l G section_objects G section_bodies @ l camera l section; L>=78 L<88: @; L=88: 2@; L>=92: 3@; "
      "L=92: b; L=94: b; L>=96: *@ 3@; L>=105: 5@; L>=96: o; L=91: 2@; L>=78: l h b; L>=105: b"},
     {"UGS::VIEW_parametric",
      "L>=85: d scale 3d view_point d lighting; L>=57 L<85: 3d view_point d lighting d scale; "
-     "L<56: 3d; L<57: d scale 3d view_point; L>=55 L<57: d lighting; L>=90: d; L>=56: @ perspective; L>=76: l; "
+     "L<56: 3d; L<57: d scale 3d view_point; L>=47 L<57: d lighting; L>=90: d; L>=56: @ perspective; L>=76: l; "
      "L>=58: o; "
      "L>=85: l 3i modes h shading h style h hidden h lit 3h; "
      "L>=76 L<85: 3i modes l h lit 3h h style h hidden h shading; "
      "L>=58 L<76: l 3i modes h shading h lit 3h h style h hidden; "
-     "L>=55 L<58: l h; L=55: 2h; L=56: h; L>=55 L<58: h style h hidden h shading h lit; L>=56 L<58: h; L=57: h; "
+     "L>=47 L<58: l h; L>=47 L<56: 2h; L=56: h; L>=47 L<58: h style h hidden h shading h lit; L>=56 L<58: h; L=57: h; "
      "L<47: l h; L<47 V>14: 3h; L>=101: b; L>=102: b; 2b"},
     {"UGS::VIEW_parametric_base", "@ parameters"},
     {"UGS::VIEW_perspective_absolute", "d distance b is_on 3d"},

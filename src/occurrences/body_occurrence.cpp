@@ -1,5 +1,6 @@
 #include "occurrences/body_occurrence.h"
 
+#include "assembly/promotion.h"
 #include "geometry/solid.h"
 #include "geometry/topology.h"
 #include "objects/guard.h"
@@ -67,8 +68,13 @@ UG_ITERATOR* ug_instant_solid::GetEdges() {
 
 UG_ENTITY* ug_instant_solid::GetFacetedModel() {
   UG_ENTITY* const model = body().GetFacetedModel();
-  UG_ENTITY* const shown = model ? stand_in(component(), *static_cast<ug_entity*>(model)) : nullptr;
-  return shown ? shown : model;
+  if (!model) return nullptr;
+  return guarded(model, [&]() -> UG_ENTITY* {
+    auto& object = *static_cast<ug_entity*>(model);
+    if (UG_ENTITY* const listed = stand_in(component(), object)) return listed;
+    // Most meshes are shown with their bodies, and so aren't listed.
+    return model_.get(object.part().loading_lock(), [&] { return ug_instant_facetmodel(component(), object); });
+  });
 }
 
 UG_ENTITY* ug_instant_solid::GetDisplayMaterial() {
@@ -89,6 +95,7 @@ const std::vector<UG_ENTITY*>& ug_instant_solid::partition_bodies() {
     std::vector<UG_ENTITY*> shown;
     for (std::int32_t i = 0; i < body().GetPartitionEntryCount(); ++i) {
       UG_ENTITY* const other = body().GetPartitionBody(i);
+      if (other && part_promotions::replace(component(), other->GetPersistentId())) continue;
       UG_ENTITY* const occurrence = other ? stand_in(component(), *static_cast<ug_entity*>(other)) : nullptr;
       if (occurrence) shown.push_back(occurrence);
     }

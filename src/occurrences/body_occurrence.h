@@ -8,6 +8,7 @@
 
 #include "geometry/solid.h"
 #include "objects/lazy.h"
+#include "occurrences/faceted_model.h"
 #include "occurrences/occurrence.h"
 
 namespace kelmug {
@@ -157,6 +158,7 @@ class ug_instant_solid final : public ug_occurrence, public body_interface {
   lazy<occurrence_list<ug_instant_face>> faces_;
   lazy<occurrence_list<ug_instant_edge>> edges_;
   lazy<std::vector<UG_ENTITY*>> partition_bodies_;
+  lazy<ug_instant_facetmodel> model_;
 };
 
 }  // namespace kelmug

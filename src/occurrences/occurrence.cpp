@@ -94,11 +94,10 @@ KELMUG_ERROR ug_occurrence::GetAttributesOfLevel(std::int32_t level, std::int32_
     // To an assembly the part's own object is on the level of the part.
     ug_entity_occurence* const change = level == UG_LEVEL_PART ? nullptr : find_change();
     const ug_entity_details* const own = level == UG_LEVEL_OBJECT ? nullptr : object_->details();
-    attribute_list all;
+    attribute_list all, of_object;
     if (change) all.add(*change);
-    attribute_list of_object;
     if (own) of_object.add(*own);
-    change ? all.merge(of_object) : void(all = of_object);
+    all.add_missing(of_object);
     return all.hand_out(count, attributes);
   });
 }

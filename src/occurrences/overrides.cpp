@@ -34,14 +34,21 @@ bool has_title(const std::vector<const char*>& titles, std::string_view title) {
   return std::ranges::find(titles, title, [](const char* known) { return std::string_view(known); }) != titles.end();
 }
 
+/// Whether it has anything of its own but a status, a mark or a place.
+bool changes_look(const UG_OCCURRENCE_OVERRIDE& record, const ug_entity_details& owner) {
+  return record.color != unchanged || record.layer != unchanged || record.line_style != unchanged ||
+         record.translucency != unchanged || record.name || record.display_material || record.texture ||
+         !attribute_titles(owner).empty();
+}
+
 }  // namespace
 
 const std::vector<occurrence_overrides::entry>& occurrence_overrides::all() {
   if (!entries_.empty()) return entries_;
   ug_component* const top = part_.data<part_components>().top();
   if (!top) return entries_;
+  add_below(*top);  // first: components are known to be shown once somebody went through the tree
   for (ug_entity_occurence* changed : part_.data<part_overrides>().all()) add_object(*changed);
-  add_below(*top);
   std::ranges::stable_sort(entries_, {}, &entry::id);
   return entries_;
 }
@@ -73,9 +80,8 @@ void occurrence_overrides::add_component(ug_component& component) {
   record.record_flag = component.GetRecordFlag();
   if (!is_placed_by_arrangement(component)) record.instance_override = read_instance_override(component);
   record.transform = record.instance_override ? component.GetTransform() : nullptr;
-  const bool has_change = record.color != unchanged || record.layer != unchanged || record.translucency != unchanged ||
-                          record.line_style != unchanged || record.display_status != 0 || record.record_flag != 0 ||
-                          record.name || record.instance_override || !attribute_titles(component).empty();
+  const bool has_change = changes_look(record, component) || record.display_status != 0 || record.record_flag != 0 ||
+                          record.instance_override;
   if (has_change) entries_.push_back({component.GetPersistentId(), &component, &component, record});
 }
 
@@ -155,36 +161,47 @@ assembly_overrides::assembly_overrides(ug_part& part) {
 void assembly_overrides::compare(ug_component& sub_assembly, const occurrence_overrides::entry& inner,
                                  const std::vector<occurrence_overrides::entry>& outer) {
   auto* const here = static_cast<ug_component*>(inner.component->FindOccurrence(&sub_assembly));
-  const bool is_object = inner.record.component != nullptr;
-  const auto is_same = [&](const occurrence_overrides::entry& other) {
-    return other.component == here &&
-           (is_object ? other.record.object == inner.record.object : !other.record.component);
+  const auto find_above = [&](UG_ENTITY* object) -> const occurrence_overrides::entry* {
+    if (!here || !object) return nullptr;
+    const std::uint32_t id = object->GetPersistentId();
+    auto found = std::ranges::lower_bound(outer, id, {}, &occurrence_overrides::entry::id);
+    for (; found != outer.end() && found->id == id; ++found) {
+      if (found->component == here && found->record.object == object) return &*found;
+    }
+    return nullptr;
   };
-  const auto found = here ? std::ranges::find_if(outer, is_same) : outer.end();
   const UG_OCCURRENCE_OVERRIDE& from = inner.record;
-  const UG_OCCURRENCE_OVERRIDE* const above = found != outer.end() ? &found->record : nullptr;
+  const bool is_object = from.component != nullptr;
+  const occurrence_overrides::entry* const known = find_above(is_object ? from.object : here);
+  // What only hides or marks it there leaves all else as it is.
+  const bool is_changed_above = known && changes_look(known->record, *known->owner);
+  const UG_OCCURRENCE_OVERRIDE* const above = is_changed_above ? &known->record : nullptr;
+  const occurrence_overrides::entry* const body = known ? nullptr : find_above(from.body);
 
   details& told = details_.emplace_back();
-  const auto add = [&](UG_OVERRIDE_KIND kind, bool is_changed, bool is_changed_above) {
-    if (is_changed && !is_changed_above) told.kinds.push_back(kind);
+  const auto add = [&](UG_OVERRIDE_KIND kind, bool is_changed, bool is_replaced) {
+    if (is_changed && !is_replaced) told.kinds.push_back(kind);
   };
   const auto add_number = [&](UG_OVERRIDE_KIND kind, std::uint16_t UG_OCCURRENCE_OVERRIDE::*field) {
     add(kind, from.*field != unchanged, above && above->*field != unchanged);
   };
-  if (!above) add(UG_OVERRIDDEN_DISPLAY_STATUS, from.display_status != 0, false);
+  if (!known) add(UG_OVERRIDDEN_DISPLAY_STATUS, from.display_status != 0, false);
   add_number(UG_OVERRIDDEN_COLOR, &UG_OCCURRENCE_OVERRIDE::color);
   add_number(UG_OVERRIDDEN_LAYER, &UG_OCCURRENCE_OVERRIDE::layer);
   add_number(UG_OVERRIDDEN_LINE_STYLE, &UG_OCCURRENCE_OVERRIDE::line_style);
-  add_number(UG_OVERRIDDEN_TRANSLUCENCY, &UG_OCCURRENCE_OVERRIDE::translucency);
+  // A face has that of its body.
+  if (!body || body->record.translucency != from.translucency) {
+    add_number(UG_OVERRIDDEN_TRANSLUCENCY, &UG_OCCURRENCE_OVERRIDE::translucency);
+  }
   add(UG_OVERRIDDEN_NAME, from.name, above && above->name);
   add(UG_OVERRIDDEN_DISPLAY_MATERIAL, from.display_material, above && above->display_material);
   add(UG_OVERRIDDEN_TEXTURE, from.texture, above && above->texture);
 
-  const std::vector<const char*> known = above ? attribute_titles(*found->owner) : std::vector<const char*>();
+  const std::vector<const char*> replaced = above ? attribute_titles(*known->owner) : std::vector<const char*>();
   const ug_entity_details* const object = is_object ? static_cast<ug_entity*>(from.object)->details() : nullptr;
   const std::vector<const char*> own = object ? attribute_titles(*object) : std::vector<const char*>();
   for (const char* title : attribute_titles(*inner.owner)) {
-    if (!has_title(known, title)) told.attributes.push_back({title, !has_title(own, title)});
+    if (!has_title(replaced, title)) told.attributes.push_back({title, !has_title(own, title)});
   }
   if (!told.attributes.empty()) told.kinds.push_back(UG_OVERRIDDEN_ATTRIBUTES);
   if (!above && !is_object && from.record_flag && here && !here->GetRecordFlag()) {

@@ -84,15 +84,22 @@ KELMUG_ERROR ug_component::GetEntities(std::uint32_t type, UG_ITERATOR*& entitie
     find_place();
     const std::lock_guard lock(part().loading_lock());
     const auto wanted = static_cast<std::int32_t>(type);
+    constexpr std::int32_t only_in_parts[] = {UG_TYPE_DIMENSION_SET, UG_TYPE_ANNOTATION_REGION,
+                                              UG_TYPE_PRODUCT_DEFINITION, UG_TYPE_GDT_FEATURE};
+    if (std::ranges::find(only_in_parts, wanted) != std::end(only_in_parts)) return KELMUG_OK;
     if (is_top()) {
       constexpr std::int32_t of_assemblies[] = {UG_TYPE_COMPONENT, UG_TYPE_REFERENCE_SET, UG_TYPE_INSTANCE};
       if (std::ranges::find(of_assemblies, wanted) != std::end(of_assemblies)) return KELMUG_INVALID_PARAMETER;
-      return part().GetEntities(wanted, entities, order);
+      return part().GetEntities(wanted, entities, UG_BODIES_AS_STORED);
     }
-    if (const KELMUG_ERROR error = status()) return error;
+    if (const KELMUG_ERROR error = status()) {
+      const bool was_read = error == KELMUG_INVALID_COMPONENT_VERSION || (find_part() && find_part()->is_load_over());
+      return was_read ? error : KELMUG_PART_NOT_LOADED;
+    }
     if (const KELMUG_ERROR error = find_part()->ensure_loaded()) return error;
     constexpr std::int32_t shown_elsewhere[] = {UG_TYPE_COMPONENT, UG_TYPE_INSTANCE};
     if (std::ranges::find(shown_elsewhere, wanted) != std::end(shown_elsewhere)) return KELMUG_OK;
+    if (wanted == UG_TYPE_PROMOTION) return find_part()->GetEntities(wanted, entities, order);
     return shown_by_components::of(*this).list(wanted, order, entities);
   });
 }

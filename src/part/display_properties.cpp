@@ -27,7 +27,7 @@ KELMUG_ERROR ug_part_preferences::GetPairColorB(UG_COLOR*& color) {
 }
 
 KELMUG_ERROR ug_part_preferences::GetLineWidths(std::uint32_t* widths) {
-  std::ranges::copy(stored().line_widths, widths);
+  if (widths) std::ranges::copy(stored().line_widths, widths);
   return stored().has_line_widths ? KELMUG_OK : KELMUG_VERSION_NOT_APPLICABLE;
 }
 

@@ -37,12 +37,12 @@ constexpr load_step with_features(load_step step) {
 constexpr load_step main_model_long[] = {
     run(&read_root), "UGS::MATRIX",
     "UGS::SCALAR",
-    "UGS::PMTEXT", "UGS::ATTR_reference_definition", "UGS::RM_part", "UGS::Attr::StringDescription",
+    "UGS::PMTEXT", "UGS::RM_part", "UGS::Attr::StringDescription",
     "UGS::Attr::IntDescription", "UGS::Attr::DoubleDescription", "UGS::Attr::BoolDescription",
     "UGS::Attr::NullDescription", "UGS::Attr::DateDescription", "UGS::VIEW_base", "UGS::VIEW_set", "UGS::LAYOUT_base",
-    "UGS::LAYOUT_canned", "UGS::XFORM",
+    "UGS::LAYOUT_canned",
     "UGS::CSYSTEM", "UGS::DAXIS", "UGS::DPLANE", "UGS::PLANE", "UGS::GROUP", "UGS::POINT", "UGS::WireFrame::Line",
-    "UGS::AXIS", "UGS::DIRR", unlisted("UGS::Solid::Face"), unlisted("UGS::Solid::Edge"), "UGS::Solid::Body",
+    unlisted("UGS::Solid::Face"), unlisted("UGS::Solid::Edge"), "UGS::Solid::Body",
     "UGS::BCURVE", "UGS::ARC", "UGS::ELLIPSE", "UGS::PARABOLA", "UGS::HYPERBOLA", "UGS::ES_base_reference_set",
     "UGS::Assy::ReferenceSet", "UGS::ASSY_reference_design",
     "UGS::ASSY_reference_design_model", "UGS::ASSY_reference_design_lw",
@@ -52,10 +52,10 @@ constexpr load_step main_model_long[] = {
 
 constexpr load_step main_model_short[] = {
     run(&read_root), "MATRIX",
-    "SCALAR", "PMTEXT", "ATTR_reference_definition", "RM_part",
+    "SCALAR", "PMTEXT", "RM_part",
     "VIEW_base", "VIEW_set", "LAYOUT_base", "LAYOUT_canned",
-    "XFORM", "CSYSTEM", "DAXIS", "DPLANE", "PLANE", "GROUP", "POINT", "AXIS",
-    with_features("DIRR"), unlisted("SOLID_face"), unlisted("SOLID_edge"), "SOLID_body", "LINE", "BCURVE", "ARC",
+    "CSYSTEM", "DAXIS", "DPLANE", "PLANE", "GROUP", "POINT",
+    unlisted("SOLID_face"), unlisted("SOLID_edge"), "SOLID_body", "LINE", "BCURVE", "ARC",
     "ELLIPSE", "PARABOLA", "HYPERBOLA", "ES_base_reference_set", since(nx1, "ASSY_reference_design"),
     since(nx1, "ASSY_reference_design_model"), since(nx1, "ASSY_reference_design_lw"),
     "ES_part_attribute", "CSET", run(&link_bodies), run(&hide_curves_of_sheets),
@@ -77,12 +77,12 @@ constexpr load_step expressions_short[] = {
 };
 
 constexpr load_step assembly_long[] = {
-    run(&read_root), "UGS::PART_family_inst_intent", "UGS::OCC_instance", "UGS::OCC::BasicInstance",
+    run(&read_root), "UGS::OCC_instance", "UGS::OCC::BasicInstance",
     "UGS::OCC_part_occurrence",
 };
 
 constexpr load_step assembly_short[] = {
-    run(&read_root), "PART_family_inst_intent", "OCC_instance", "OCC_part_occurrence",
+    run(&read_root), "OCC_instance", "OCC_part_occurrence",
 };
 
 constexpr load_step annotations_short[] = {
@@ -202,14 +202,14 @@ constexpr load_step gdt_long[] = {
 };
 
 constexpr load_step part_family_short[] = {
-    "TBL_string", "TBL_list", "TBL_record", "TBL_rec_list", "FAM_table", "TBL_table", "FAM_attr_text",
+    "FAM_table", "TBL_table", "FAM_attr_text",
     "FAM_attr_numeric", "FAM_attr_integer", "FAM_attr_double", "FAM_attr_string", "FAM_attr_part", "FAM_attr_name",
     "FAM_attr_instance", "FAM_attr_exp", "FAM_attr_mirror", "FAM_attr_density", "FAM_attr_feature", "XS_spreadsheet",
     "XS_spreadsheet_excel", "XS_spreadsheet_xess", "PART_family",
 };
 
 constexpr load_step part_family_long[] = {
-    "UGS::TBL_string", "UGS::TBL_list", "UGS::TBL_record", "UGS::TBL_rec_list", "UGS::FAM_table", "UGS::TBL_table",
+    "UGS::FAM_table", "UGS::TBL_table",
     "UGS::FAM_attr_text", "UGS::FAM_attr_numeric", "UGS::FAM_attr_integer", "UGS::FAM_attr_double",
     "UGS::FAM_attr_string", "UGS::FAM_attr_part", "UGS::FAM_attr_name", "UGS::FAM_attr_instance", "UGS::FAM_attr_exp",
     "UGS::FAM_attr_mirror", "UGS::FAM_attr_density", "UGS::FAM_attr_feature", "UGS::XS_spreadsheet",
@@ -334,7 +334,7 @@ const listed_type types[] = {
     {UG_TYPE_SKETCH, UG_TYPE_SKETCH, {settings}},
     {UG_TYPE_PROMOTION, UG_TYPE_PROMOTION, {promotions}},
     {UG_TYPE_MATERIAL, UG_TYPE_MATERIAL, {materials}},
-    {UG_TYPE_FACETED_MODEL, UG_TYPE_FACETED_MODEL, {facets}},
+    {UG_TYPE_FACETED_MODEL, UG_TYPE_FACETED_MODEL, {facets, promotions}},
     {UG_TYPE_DIMENSION_SET, UG_TYPE_DIMENSION_SET, {dimensions}},
     {UG_TYPE_ANNOTATION_REGION, UG_TYPE_ANNOTATION_REGION, {annotations}},
     {UG_TYPE_PRODUCT_DEFINITION, UG_TYPE_PRODUCT_DEFINITION, {business_objects}},

@@ -39,6 +39,9 @@ class ug_part final : public part_file, public UG_PART {
   /// Reads nothing until a host calls `Load`.
   void wait_for_host() { waits_for_host_ = true; }
   bool is_waiting() const { return waits_for_host_; }
+  /// A host wants it in place of another part.
+  void set_substitute() { is_substitute_ = true; }
+  bool is_substitute() const { return is_substitute_; }
   using part_file::release_file;
   /// Reads objects that aren't needed for every request. A category is tried once, and a failure marks the part.
   void load_category(object_category category);
@@ -168,6 +171,7 @@ class ug_part final : public part_file, public UG_PART {
   // The next ones are used under the loading lock.
   bool has_references_ = false;
   bool load_started_ = false;
+  bool is_substitute_ = false;
   std::uint32_t loaded_segments_ = 0;  // a bit for each
   std::atomic<bool> loaded_ = false;   // the load has come to an end, with any result
   KELMUG_ERROR load_result_ = KELMUG_OK;

@@ -19,6 +19,11 @@ std::int32_t type_of_settings(int type, int subtype, bool flag) {
   return std::ranges::find(others, type) != std::end(others) ? type : 0;
 }
 
+/// Normal, thick and thin: 0 to 2, and since NX 10 also 10, 12 and 8.
+bool is_line_width(std::uint32_t stored, int version) {
+  return stored <= 2 || (version >= nx10 && (stored == 8 || stored == 10 || stored == 12));
+}
+
 }  // namespace
 
 void ug_rm_part::read_record(record_cursor& in) {
@@ -44,7 +49,7 @@ void ug_rm_part::read_record(record_cursor& in) {
     } else if (const std::int32_t set_type = type_of_settings(type, subtype, flag)) {
       settings[set_type] = {color >= 1 && color <= 216 ? color : general[0],
                             font_code >= 4 && font_code <= 28 ? font_code : general[1],
-                            width <= 2 ? width : general[2]};
+                            is_line_width(width, in.version()) ? width : general[2]};
     }
   }
 }

@@ -195,7 +195,11 @@ bool read_root_record(ug_om_segment& segment) {
 }
 
 void read_root(ug_om_segment& segment) {
-  read_root_record(segment);
+  try {
+    read_root_record(segment);
+  } catch (const read_error&) {
+    // A damaged trail of saves costs the trail: the objects can do without.
+  }
   if (segment.release_name().empty()) segment.set_release_name(default_release_name(segment.format_version()));
   // Those of the oldest expressions aren't read. The release, just found, tells which these are.
   const bool is_expressions = segment.place().kind == area::expressions;

@@ -53,6 +53,7 @@ bool folder_exists(wide_view path) {
 std::vector<folder_entry> list_folder(wide_view path) {
   std::vector<folder_entry> entries;
   std::wstring pattern = system_path(path);
+  if (pattern.empty()) return entries;
   pattern += pattern.ends_with(L'\\') ? L"*" : L"\\*";
   WIN32_FIND_DATAW found;
   const HANDLE listing = ::FindFirstFileW(pattern.c_str(), &found);

@@ -89,7 +89,7 @@ inline record annotation_record(annotation_values values, record own = {}) {
     if (values.stands_on.number < 0) {
       out.no_class();
     } else {
-      out.class_index("UGS::Annot::DatumOnStubParms");
+      out.class_index(out.version() < 26 ? "UGS::ANN_DATUM_on_stub" : "UGS::Annot::DatumOnStubParms");
       out.f64(0.5, 0.5);
       for (int i = 0; i < 3; ++i) out.link(-1);
       out.link(values.stands_on);
@@ -110,29 +110,41 @@ inline int add_annotation_point(part_builder& part, triple at) {
   });
 }
 
-/// What begins the parameters that tell where a point or a curve of NX 12 lies.
+/// What begins the parameters that tell where a point or a curve lies, since NX 7.
 inline void write_place_head(record_builder& out, std::string_view class_name) {
   out.class_index(class_name);
   out.no_list();
   out.link(-1);
   if (out.layout("UGS::SO") >= 18) out.no_class();
-  out.optional_values();
+  if (out.layout("UGS::SO") >= 15) out.optional_values();
   out.i32(0, 0);
   out.u16(0, 0);
   out.i32(0);
 }
 
-/// A point of NX 12 that lies on an object.
-inline int add_point_on(part_builder& part, object_link object) {
+/// A point that lies on an object. One that only helps to place something has status 2.
+inline int add_point_on(part_builder& part, object_link object, int status = 3) {
   set_class_above(part, "UGS::Annot::PointOnObject", "UGS::POINT_parms");
   return part.main().add("UGS::POINT", [=](record_builder& out) {
-    geometry_head(out, 2, {});
+    geometry_head(out, 2, {.status = status});
     out.f64(1, 2, 3);
     write_place_head(out, "UGS::Annot::PointOnObject");
     out.link(object);
     out.link(-1);
     out.i32(0);
     out.u8(0);
+  });
+}
+
+/// A line that lies on an object.
+inline int add_line_on(part_builder& part, object_link object) {
+  set_class_above(part, "UGS::Annot::LineOnLeaderStub", "UGS::WireFrame::CurveParms");
+  return part.main().add("UGS::WireFrame::Line", [=](record_builder& out) {
+    curve_head(out, 3, {});
+    out.f64(1, 2, 3, 4, 5, 6);
+    write_place_head(out, "UGS::Annot::LineOnLeaderStub");
+    out.i32(0);
+    out.link(object);
   });
 }
 

@@ -85,19 +85,6 @@ TEST(centerlines, have_the_values_of_their_kind) {
   }
 }
 
-/// A line that hangs on a leader by the point at its end.
-int add_line_on_leader(part_builder& part, object_link leader) {
-  const int end = add_point_on(part, leader);
-  set_class_above(part, "UGS::Annot::LineOnLeaderStub", "UGS::WireFrame::CurveParms");
-  return part.main().add("UGS::WireFrame::Line", [=](record_builder& out) {
-    curve_head(out, 3, {});
-    out.f64(1, 2, 3, 4, 5, 6);
-    write_place_head(out, "UGS::Annot::LineOnLeaderStub");
-    out.i32(0);
-    out.link(end);
-  });
-}
-
 void add_datum(part_builder& part, object_link leader) {
   const int reference = add_object(part, "UGS::ANNOT_leader_ref", "UGS::OM::TaggedObject", [=](record_builder& out) {
     out.link(leader);
@@ -120,7 +107,7 @@ TEST(centerlines, know_the_geometry_of_annotations_that_they_belong_to) {
   const int leader = add_object(made, "UGS::LEADER", "UGS::RM_displayable_entity", [](record_builder&) {});
   for (int i = 0; i < 3; ++i) of_other.push_back(association(made.main().add("UGS::POINT", point_record({1, 2, 3}))));
   of_other.push_back(of_other[0]);
-  of_other.push_back(association(add_line_on_leader(made, leader)));
+  of_other.push_back(association(add_line_on(made, add_point_on(made, leader))));
   add_annotation_classes(made);
   set_class_above(made, "UGS::Annot::Centerline", "UGS::Annot::AnnotationObject");
   const record own = [](record_builder& out) { out.u8(0, 0, 0); };

@@ -2,6 +2,9 @@
 // from other geometry or carry a datum.
 #include <gtest/gtest.h>
 
+#include <map>
+#include <span>
+#include <string>
 #include <vector>
 
 #include "annotations/annotation_records.h"
@@ -102,17 +105,24 @@ int add_associativity(part_builder& part, std::string_view class_name, object_li
                     });
 }
 
-/// An annotation with this leader. How they know each other depends on the release.
-void add_annotation(part_builder& part, std::string_view class_name, object_link leader) {
-  const int reference = add_object(part, "UGS::ANNOT_leader_ref", "UGS::OM::TaggedObject", [=](record_builder& out) {
-    out.link(leader);
-    out.link(-1);
-  });
-  annotation_values values = {.leader_references = {reference}};
+/// An annotation with these leaders. How they know each other depends on the release.
+void add_annotation(part_builder& part, std::string_view class_name, const std::vector<object_link>& leaders,
+                    const object_head& head = {}) {
+  annotation_values values = {.head = head};
+  for (const object_link& leader : leaders) {
+    values.leader_references.push_back(
+        add_object(part, "UGS::ANNOT_leader_ref", "UGS::OM::TaggedObject", [=](record_builder& out) {
+          out.link(leader);
+          out.link(-1);
+        }));
+  }
   if (part.values().version >= 26) {
-    const int member = add_associativity(part, "UGS::Annot::LeaderAssociativity", reference);
+    std::vector<object_link> members;
+    for (const object_link& reference : values.leader_references) {
+      members.push_back(add_associativity(part, "UGS::Annot::LeaderAssociativity", reference));
+    }
     values.association = add_object(part, "UGS::Annot::Association", "UGS::OM::TaggedObject",
-                                    [=](record_builder& out) { out.list_links({member}); });
+                                    [=](record_builder& out) { out.list_links(members); });
   }
   add_annotation_classes(part);
   add_object(part, class_name, "UGS::Annot::AnnotationObject", annotation_record(values));
@@ -160,7 +170,7 @@ TEST(leaders, are_read_in_the_layouts_of_older_releases) {
       };
       const int line = version < 28 ? made.main().add("UGS::LEADER", fields)
                                     : add_object(made, "UGS::Leader::Plain", "UGS::Leader::PlainBase", fields);
-      add_annotation(made, "UGS::ANN_USRSYM", line);
+      add_annotation(made, "UGS::ANN_USRSYM", {line});
 
       const opened_part part(made.build());
       const std::vector<UG_ANNOTATION*> annotations = annotations_of(part);
@@ -197,8 +207,9 @@ TEST(leaders, go_on_from_the_end_of_a_line) {
   const struct {
     int version;
     bool is_datum;
-  } cases[] = {{28, false}, {31, false}, {31, true}, {34, false}, {34, true}};
-  for (const auto& [version, is_datum] : cases) {
+    const char* class_name = "UGS::Annot::LabelObject";
+  } cases[] = {{28, false}, {31, false}, {31, true}, {34, false}, {34, true}, {34, false, "UGS::PMI::Datum"}};
+  for (const auto& [version, is_datum, class_name] : cases) {
     part_builder made({.version = version});
     const int line = made.main().add("UGS::WireFrame::Line", line_record({0, 0, 0}, {10, 0, 0}));
     const leader_values leader = {.matrix = made.main().add("UGS::MATRIX", matrix_record({1, 0, 0}, {0, 1, 0})),
@@ -218,7 +229,7 @@ TEST(leaders, go_on_from_the_end_of_a_line) {
                                        out.link(sizes);
                                        if (subtype == 5) out.link(-1);
                                      });
-    add_annotation(made, "UGS::Annot::LabelObject", extension);
+    add_annotation(made, class_name, {extension});
 
     const opened_part part(made.build());
     const UG_LEADER_DATA found = leader_of(part);
@@ -226,6 +237,7 @@ TEST(leaders, go_on_from_the_end_of_a_line) {
     EXPECT_EQ(at(found.origin), (is_datum ? triple{0, 0, 0} : triple{14, 0, 0})) << version;
     EXPECT_EQ(at(found.end), (is_datum ? triple{14, 0, 0} : triple{0, 0, 0})) << version;
     EXPECT_EQ(found.terminator, UG_TERMINATOR_ARROW);
+    EXPECT_EQ(annotations_of(part).at(0)->GetLeaderCount(), 1);
     // Only an end beyond the line needs one that leads there.
     ASSERT_EQ(found.extension_line != nullptr, is_datum) << version;
     if (!is_datum) continue;
@@ -234,8 +246,132 @@ TEST(leaders, go_on_from_the_end_of_a_line) {
   }
 }
 
+/// An annotation with leaders. Their lines are objects of their own since NX 10.
+void add_with_leaders(part_builder& part, std::string_view class_name, const std::vector<leader_values>& leaders,
+                      const object_head& head = {}) {
+  add_leader_classes(part);
+  set_class_above(part, "UGS::Leader::BaseLeaderComponent", "UGS::OM::TaggedObject");
+  std::vector<object_link> lines, stored;
+  for (const leader_values& leader : leaders) {
+    lines.push_back(
+        add_object(part, "UGS::Leader::PlainComponent", "UGS::Leader::BaseLeaderComponent", [&](record_builder& out) {
+          write_line(out, leader);
+          out.i32(77777);
+          out.u16(1, 1, 1);
+        }));
+  }
+  for (std::size_t i = 0; i < leaders.size(); ++i) {
+    stored.push_back(add_object(part, "UGS::Leader::Plain", "UGS::Leader::PlainBase", [&](record_builder& out) {
+      write_leader(out, leaders[i]);
+      if (out.version() >= 32) {
+        out.f64(0.1, 0.1, 0.1);
+        out.link(-1);
+        out.link(-1);
+        out.link(lines[i]);
+      } else {
+        write_line(out, leaders[i]);
+      }
+      out.u8(0);
+    }));
+  }
+  add_annotation(part, class_name, stored, head);
+}
+
+TEST(leaders, share_a_stub_where_they_begin_at_one_point) {
+  for (const bool is_shared : {true, false}) {
+    part_builder made({.version = 34});
+    const int matrix = made.main().add("UGS::MATRIX", matrix_record({1, 0, 0}, {0, 1, 0}));
+    const int here = add_annotation_point(made, {10, 0, 0}), there = add_annotation_point(made, {10, 5, 0});
+    const int vertex = add_annotation_point(made, {5, 5, 0}), end = add_annotation_point(made, {1, 9, 0});
+    const object_head head = {.areas = {nested_list_area(1, {text_block({add_text(made, {"A"})})})}};
+    add_with_leaders(made, "UGS::Annot::LabelObject",
+                     {{.matrix = matrix, .anchor = here, .vertex = vertex, .end = end},
+                      {.matrix = matrix, .anchor = is_shared ? here : there, .vertex = vertex, .end = end}},
+                     head);
+    const opened_part part(made.build());
+    UG_ANNOTATION* label = annotations_of(part).at(0);
+    EXPECT_EQ(label->GetLeaderCount(), 2);
+    EXPECT_EQ(label->GetTerminatorCount(), 2);
+    const UG_LINE_GEOMETRY* geometry = label->GetLineGeometry();
+    ASSERT_TRUE(geometry);
+    std::vector<int> kinds;
+    for (const UG_POLYLINE& line : std::span(geometry->lines, static_cast<std::size_t>(geometry->line_count))) {
+      kinds.push_back(line.kind);
+    }
+    EXPECT_EQ(kinds, is_shared ? (std::vector<int>{0, 1, 1}) : (std::vector<int>{0, 0, 1, 1}));
+    const UG_POLYLINE& last = geometry->lines[geometry->line_count - 1];
+    ASSERT_EQ(last.segment_count, 2);
+    // From the end of the stub, which is 2 long and keeps 0.5 from the text, over the point between.
+    EXPECT_EQ(at(last.points), (triple{7.5, is_shared ? 0. : 5., 0}));
+    EXPECT_EQ(at(last.points + 6), (triple{5, 5, 0}));
+    EXPECT_EQ(at(last.points + 9), (triple{1, 9, 0}));
+  }
+}
+
+TEST(leaders, point_at_what_lies_under_helping_points_and_lines) {
+  enum way { straight, by_point, by_two_points, by_real_point, by_line, by_line_on_note };
+  const struct {
+    int version;
+    way goes;
+    const char* expected;
+  } cases[] = {{34, straight, "line"},      {34, by_point, "line"},
+               {34, by_two_points, "line"}, {34, by_real_point, "point"},
+               {34, by_line, "line"},       {34, by_line_on_note, "note"},
+               {31, by_point, "line"},      {31, by_line, "line on the line"}};
+  for (const auto& each : cases) {
+    SCOPED_TRACE(each.expected + std::string(" ") + std::to_string(each.version));
+    part_builder made({.version = each.version});
+    add_annotation_classes(made);
+    std::map<std::string, int> objects;
+    objects["note"] = add_object(made, "UGS::Annot::BasicNote", "UGS::Annot::AnnotationObject", annotation_record({}));
+    objects["line"] = made.main().add("UGS::WireFrame::Line", line_record({0, 0, 0}, {10, 0, 0}));
+    constexpr int helping = 2;
+    int under = objects["line"];
+    if (each.goes == by_two_points) under = add_point_on(made, under, helping);
+    if (each.goes == by_real_point) under = objects["point"] = add_point_on(made, under);
+    if (each.goes >= by_point && each.goes <= by_real_point) under = add_point_on(made, under, helping);
+    if (each.goes == by_line) under = objects["line on the line"] = add_line_on(made, under);
+    if (each.goes == by_line_on_note) under = add_line_on(made, objects["note"]);
+    const int end = add_point_on(made, under, helping);
+    set_class_above(made, "UGS::Annot::BaseAssociativity", "UGS::OM::TaggedObject");
+    add_with_leaders(made, "UGS::Annot::LabelObject",
+                     {{.end = add_associativity(made, "UGS::Annot::PointAssociativity", end)}});
+
+    const opened_part part(made.build());
+    std::int32_t count = 0;
+    UG_LEADER_DATA* leaders = nullptr;
+    EXPECT_EQ(annotations_of(part).at(1)->GetLeaders(count, leaders), KELMUG_OK);
+    ASSERT_EQ(count, 1);
+    ASSERT_EQ(leaders[0].object_count, 1);
+    EXPECT_EQ(leaders[0].objects[0].persistent_id, static_cast<std::uint32_t>(objects[each.expected]) + 1);
+    KELMUG::DeleteMemory(leaders);
+  }
+}
+
+/// The symbol hangs on a line of its own, and has an end besides that of the leader.
+void expect_lines_of_datum(UG_ANNOTATION* datum) {
+  const UG_LINE_GEOMETRY* geometry = datum->GetLineGeometry();
+  ASSERT_TRUE(geometry && geometry->line_count == 3);
+  EXPECT_EQ(at(geometry->lines[2].points), (triple{10, 0, 0}));
+  EXPECT_EQ(at(geometry->lines[2].points + 3), (triple{20, 6, 0}));  // as much further as the arrowhead is long
+  ASSERT_EQ(datum->GetTerminatorCount(), 2);
+  UG_TERMINATOR* ends = nullptr;
+  datum->GetTerminators(ends);
+  EXPECT_EQ(ends[0].kind, UG_TERMINATOR_ARROW);
+  EXPECT_EQ(at(ends[0].position), (triple{1, 9, 0}));
+  EXPECT_EQ(ends[1].kind, UG_TERMINATOR_DATUM);
+  EXPECT_EQ(at(ends[1].position), (triple{20, 3, 0}));
+  EXPECT_NEAR(ends[1].width, 2 * 3 * 0.57735026918962573, 1e-12);
+  KELMUG::DeleteMemory(ends);
+}
+
 TEST(leaders, carry_datums) {
-  for (const int version : {31, 32, 34}) {
+  const struct {
+    int version;
+    const char* class_name = "UGS::Annot::LabelObject";
+  } cases[] = {{31}, {32}, {34}, {34, "UGS::PMI::Datum"}};
+  for (const auto& each : cases) {
+    const int version = each.version;
     part_builder made({.version = version});
     const leader_values leader = {.matrix = made.main().add("UGS::MATRIX", matrix_record({1, 0, 0}, {0, 1, 0})),
                                   .anchor = add_annotation_point(made, {10, 0, 0}),
@@ -280,9 +416,10 @@ TEST(leaders, carry_datums) {
       if (version == 31) out.u8(7);
       out.link(datum);
     });
-    add_annotation(made, "UGS::Annot::LabelObject", plain);
+    add_annotation(made, each.class_name, {plain});
 
     const opened_part part(made.build());
+    if (each.class_name == std::string("UGS::PMI::Datum")) expect_lines_of_datum(annotations_of(part).at(0));
     const UG_LEADER_DATA found = leader_of(part);
     EXPECT_EQ(found.kind, UG_LEADER_DATUM_ON_PLAIN) << version;
     EXPECT_EQ(at(found.end), (triple{1, 9, 0})) << version;

@@ -57,11 +57,11 @@ int add_attribute(part_builder& part, const std::string& kind, std::string_view 
 }
 
 int add_definition(part_builder& part, const std::vector<object_link>& attributes,
-                   const std::vector<object_link>& shown_by) {
+                   const std::vector<object_link>& shown_by, object_link geometry_set = {}) {
   return add_object(part, "UGS::SMSP_PD", "UGS::RM_entity", [=](record_builder& out) {
     const auto geometry = [&] {
       out.no_class();
-      out.link(-1);
+      out.link(geometry_set);
     };
     out.common_header();
     out.object_header(155);
@@ -301,6 +301,59 @@ TEST(product_definitions, are_shown_with_a_text) {
   }
 }
 
+TEST(product_definitions, place_the_symbols_that_show_them) {
+  part_builder made({.version = 34});
+  const int suppression =
+      add_object(made, "UGS::Annot::SuppressionStatus", "UGS::OM::VersionedObject", [](record_builder& out) {
+        out.u16(1, 1);
+        out.link(-1);
+        out.u8(1);
+      });
+  add_annotation_classes(made);
+  set_class_above(made, "UGS::Annot::BaseUserSymbol", "UGS::Annot::AnnotationObject");
+  const int symbol = add_object(made, "UGS::Annot::UserSymbol", "UGS::Annot::BaseUserSymbol",
+                                annotation_record({.head = {.status = 2, .layer = 5}}));
+  set_class_above(made, "UGS::SMSP_INST", "UGS::ANNOT_annotation");
+  set_class_above(made, "UGS::SMSP_INST_instanced_attr", "UGS::SMSP_INST");
+  set_class_above(made, "UGS::SMSP_INST_instance_attr_set", "UGS::SMSP_INST");
+  set_class_above(made, "UGS::SMSP_INST_combined_base", "UGS::SMSP_INST_instance_attr_set");
+  const int instance =
+      add_object(made, "UGS::SMSP_INST_generic_note_sym", "UGS::SMSP_INST_instanced_attr", [=](record_builder& out) {
+        write_annotation(out, 158, {.head = {.subtype = 1}});
+        for (int i = 0; i < 3; ++i) out.link(-1);
+        out.f64(0.5);
+        out.link(symbol);
+      });
+  add_object(made, "UGS::SMSP_INST_combined", "UGS::SMSP_INST_combined_base", [=](record_builder& out) {
+    write_annotation(out, 158, {.head = {.layer = 7, .display = 0x400403}, .suppression = suppression});
+    out.link(-1);
+    out.link(-1);
+    out.no_list();
+    out.list_links({instance});
+  });
+  const opened_part part(made.build());
+  UG_ITERATOR* annotations = part.entities(UG_TYPE_ANNOTATION);
+  ASSERT_TRUE(annotations && annotations->GetCount() == 1);
+  EXPECT_EQ(annotations->GetItem(0)->GetLayer(), 7);
+  EXPECT_EQ(annotations->GetItem(0)->GetDisplayStatus(), 3);
+  UG_ANNOTATION* annotation = UG_ANNOTATION::cast(annotations->GetItem(0));
+  std::uint8_t is_suppressed = 77;
+  EXPECT_EQ(annotation->IsSuppressed(is_suppressed), KELMUG_OK);
+  EXPECT_EQ(is_suppressed, 1);
+  UG_USER_SYMBOL_DATA drawn = {};
+  EXPECT_EQ(annotation->GetUserSymbolData(drawn), KELMUG_OK);
+  EXPECT_FALSE(drawn.members || drawn.texts || drawn.anchor);
+}
+
+/// With nothing but what dimensions begin with.
+int add_dimension(part_builder& part, const object_head& head) {
+  return add_object(part, "UGS::PMI::RadiusDimension", "UGS::RM_displayable_entity", [=](record_builder& out) {
+    out.common_header(head);
+    out.object_header(26, head);
+    out.display_block(head);
+  });
+}
+
 TEST(product_definitions, tell_what_their_dimensions_measure) {
   for (const bool is_defined : {true, false}) {
     part_builder made({.version = 34});
@@ -314,12 +367,7 @@ TEST(product_definitions, tell_what_their_dimensions_measure) {
                           }});
     }
     const object_head head = {.areas = {nested_list_area(1, measured)}};
-    const int dimension =
-        add_object(made, "UGS::PMI::RadiusDimension", "UGS::RM_displayable_entity", [&](record_builder& out) {
-          out.common_header(head);
-          out.object_header(26, head);
-          out.display_block(head);
-        });
+    const int dimension = add_dimension(made, head);
     add_attribute_classes(made);
     const int attribute = add_attribute(made, "user_defined", "UGS::SMSP_ATT", "Named", {});
     if (is_defined) add_definition(made, {attribute}, {dimension});
@@ -347,6 +395,73 @@ TEST(product_definitions, tell_what_their_dimensions_measure) {
     const UG_ASSOCIATED_OBJECT& first = data.lines->objects[0];
     EXPECT_EQ((std::vector<int>(first.values, first.values + 3)), (std::vector<int>{14, 11, 12}));
   }
+}
+
+TEST(product_definitions, tell_whether_their_dimensions_cover_what_is_behind_them) {
+  const struct {
+    int version;
+    bool is_defined;
+    KELMUG_ERROR answer;
+  } cases[] = {
+      {35, true, KELMUG_VERSION_NOT_APPLICABLE}, {36, true, KELMUG_OK}, {36, false, KELMUG_ENTITY_NOT_APPLICABLE}};
+  for (const auto& row : cases) {
+    part_builder made({.version = row.version});
+    made.main().add("UGS::COLOR_table", color_table_record({{"White", {1, 1, 1}}, {"Red", {1, 0, 0}}}));
+    const optional_value fill = {"UGS::OM::OptPointerValue", "UGS::ANNOT_annotation", "m_backgroundFillData",
+                                 [](record_builder& out) {
+                                   out.class_index("UGS::Annot::BackgroundFillData");
+                                   out.i32(1);
+                                   out.u8(1);
+                                 }};
+    const object_head head = {.values = {fill}};
+    const int dimension = add_dimension(made, head);
+    add_attribute_classes(made);
+    const int attribute = add_attribute(made, "user_defined", "UGS::SMSP_ATT", "Named", {});
+    if (row.is_defined) add_definition(made, {attribute}, {dimension});
+    const opened_part part(made.build());
+    UG_DIMENSION* found = UG_DIMENSION::cast(part.entities(UG_TYPE_DIMENSION)->GetItem(0));
+    ASSERT_TRUE(found);
+    std::uint8_t is_filled = 7;
+    UG_COLOR* color = nullptr;
+    EXPECT_EQ(found->GetBackgroundFill(is_filled, color), row.answer);
+    EXPECT_EQ(is_filled, row.answer == KELMUG_OK);
+    ASSERT_EQ(color != nullptr, row.answer == KELMUG_OK);
+    if (color) EXPECT_EQ(color->GetGreen(), 0);
+  }
+}
+
+TEST(product_definitions, tell_for_which_geometry_their_dimensions_hold) {
+  part_builder made({.version = 34});
+  std::vector<object_link> points;
+  for (int i = 0; i < 3; ++i) points.push_back(made.main().add("UGS::POINT", point_record({1, 2, 3})));
+  const nested_fields measured = {"UGS::ANASOC", [=](record_builder& out) {
+                                    out.link(points[0]);
+                                    out.i32(11, 12, 13, 14);
+                                  }};
+  const object_head head = {.areas = {nested_list_area(1, {measured})}};
+  const int dimension = add_dimension(made, head);
+  add_attribute_classes(made);
+  const int attribute = add_attribute(made, "user_defined", "UGS::SMSP_ATT", "Named", {});
+  const int geometry = add_object(made, "UGS::SMSP_GEOM", "UGS::RM_entity", [=](record_builder& out) {
+    out.common_header();
+    out.object_header(1551);
+    out.list_links({points[2], attribute, points[1], points[2]});  // what is no geometry doesn't count
+    out.u16(7);
+  });
+  add_definition(made, {attribute}, {dimension}, geometry);
+
+  const opened_part part(made.build());
+  UG_DIMENSION* found = UG_DIMENSION::cast(part.entities(UG_TYPE_DIMENSION)->GetItem(0));
+  ASSERT_TRUE(found);
+  std::uint32_t count = 77;
+  UG_ASSOCIATED_OBJECT* objects = nullptr;
+  EXPECT_EQ(found->GetAssociatedObjects(count, objects), KELMUG_OK);
+  ASSERT_EQ(count, 3);
+  for (std::size_t i = 0; i < 3; ++i) {
+    EXPECT_EQ(objects[i].persistent_id, static_cast<std::uint32_t>(points[i == 1 ? 1 : 2].number) + 1);
+    EXPECT_EQ(objects[i].values[0], -1);
+  }
+  KELMUG::DeleteMemory(objects);
 }
 
 TEST(dimensions_of_features, name_each_face_once) {

@@ -239,7 +239,11 @@ record attribute_record(const defined_finish& finish, object_link tolerance) {
 /// A user symbol, and the instance that says which attribute it shows.
 int add_shown_finish(part_builder& part, int attribute, int subtype) {
   set_class_above(part, "UGS::Annot::BaseUserSymbol", "UGS::Annot::AnnotationObject");
-  const int symbol = add_object(part, "UGS::Annot::UserSymbol", "UGS::Annot::BaseUserSymbol", annotation_record({}));
+  const int symbol = add_object(part, "UGS::Annot::UserSymbol", "UGS::Annot::BaseUserSymbol",
+                                annotation_record({}, [](record_builder& out) {
+                                  out.f64(1, 30);  // its scale, and by how much it is turned
+                                  for (int i = 0; i < 6; ++i) out.f64(0.5);
+                                }));
   set_class_above(part, "UGS::SMSP_INST", "UGS::ANNOT_annotation");
   set_class_above(part, "UGS::SMSP_INST_instanced_attr", "UGS::SMSP_INST");
   set_class_above(part, "UGS::SMSP_INST_symbolic_attr", "UGS::SMSP_INST_instanced_attr");
@@ -295,6 +299,7 @@ TEST(surface_finishes, of_product_definitions_are_shown_by_user_symbols) {
     EXPECT_EQ(part.entities(UG_TYPE_ANNOTATION)->GetItem(0)->GetSubType(), UG_PMI_SURFACE_FINISH);
     EXPECT_EQ(finish->GetKind(), each.finish.kind);
     EXPECT_EQ(finish->GetLastCode(), -2);
+    EXPECT_EQ(finish->GetAngle(), 30);
     EXPECT_EQ(texts_of(finish), each.texts) << each.version;
     UG_TOLERANCE_VALUE* found = nullptr;
     EXPECT_EQ(finish->GetTolerance(found), each.has_tolerance ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE);

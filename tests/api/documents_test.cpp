@@ -34,14 +34,15 @@ struct documents : testing::Test {
 TEST_F(documents, are_numbered_in_order_and_read_when_asked) {
   EXPECT_EQ(KELMUG::GetActiveDocument(), 0);
   EXPECT_EQ(KELMUG::GetRootPart(), nullptr);
-  EXPECT_EQ(open(folder.path() / "missing.prt"), 1);  // nothing is read yet
-  EXPECT_EQ(open(folder.path() / "a.prt.bak"), -1);   // keeps its number
-  EXPECT_EQ(open(write_part("B.PRT")), 3);
-  EXPECT_EQ(KELMUG::GetActiveDocument(), 3);
+  EXPECT_EQ(open(folder.path() / "missing.prt"), 1);         // nothing is read yet
+  EXPECT_EQ(open(folder.path() / "a.prt.bak"), -1);          // keeps its number
+  EXPECT_EQ(KELMUG::OpenFile(nullptr), KELMUG_READ_FAILED);  // so does this one
+  EXPECT_EQ(open(write_part("B.PRT")), 4);
+  EXPECT_EQ(KELMUG::GetActiveDocument(), 4);
   EXPECT_EQ(KELMUG::GetRootPart(1), nullptr);
   EXPECT_EQ(KELMUG::GetNumOfAllParts(1), 0);
-  ASSERT_NE(KELMUG::GetRootPart(3), nullptr);
-  EXPECT_EQ(KELMUG::GetRootPart(99), KELMUG::GetRootPart(3));  // the active one
+  ASSERT_NE(KELMUG::GetRootPart(4), nullptr);
+  EXPECT_EQ(KELMUG::GetRootPart(99), KELMUG::GetRootPart(4));  // the active one
   EXPECT_EQ(KELMUG::GetPartByIndex(0), KELMUG::GetRootPart());
   EXPECT_EQ(KELMUG::GetPartByIndex(-1), nullptr);
   KELMUG::SetActiveDocument(1);
@@ -102,7 +103,6 @@ TEST_F(documents, refuse_names_of_other_files) {
   EXPECT_EQ(status(u"part"), KELMUG_NOT_A_PART_FILE);
   EXPECT_EQ(status(u"part.prt.1"), KELMUG_NOT_A_PART_FILE);
   EXPECT_EQ(status(u"part.Prt"), KELMUG_OK);
-  EXPECT_EQ(KELMUG::OpenFile(nullptr), KELMUG_READ_FAILED);
 }
 
 TEST_F(documents, hand_out_lists_that_stay_as_they_are) {

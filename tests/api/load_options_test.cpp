@@ -133,7 +133,7 @@ TEST_F(load_options, choose_reference_sets_and_substitutes) {
   KELMUG::Terminate();
   write_options(
       "LoadOptions_LoadComponents: x LoadOptions_LoadSubstitution: y LoadOptions_LoadOption: load_from_dir "
-      "LoadOptions_LoadFilters: z LoadOptions_ReferenceSets: \"No  such set\" \"Empty\" LoadOptions_ApplyAllLevels: "
+      "LoadOptions_LoadFilters: z LoadOptions_ReferenceSets: \"No  such set\" \" Empty\" LoadOptions_ApplyAllLevels: "
       "NO");
   EXPECT_EQ(bodies_of(open()), 0);
   KELMUG::Terminate();
@@ -149,6 +149,16 @@ TEST_F(load_options, choose_reference_sets_and_substitutes) {
     EXPECT_EQ(fs::path(UG_COMPONENT::cast(item)->GetPartFilePath()).filename(), "dummy_pipe.prt");
   }
   EXPECT_EQ(KELMUG::AssemSubstituteComponent(cube_file.c_str(), components[0]), KELMUG_OK);
+}
+
+TEST_F(load_options, a_replacement_may_be_another_part_than_the_one_that_was_placed) {
+  const wide_text cube_file = add("dummy_cube.prt", "product").string<ug_wchar>();
+  const wide_text ring_file = corpus::get().path_of("nx11-ring/Ring.prt").string<ug_wchar>();
+  EXPECT_EQ(KELMUG::AssemSubstituteComponent(cube_file.c_str(), ring_file.c_str()), KELMUG_OK);
+  UG_COMPONENT* ring = open();
+  EXPECT_EQ(fs::path(ring->GetPartFilePath()).filename(), "Ring.prt");
+  EXPECT_EQ(ring->GetLoadStatus(), KELMUG_OK);
+  EXPECT_GT(bodies_of(ring), 0);
 }
 
 }  // namespace

@@ -35,12 +35,12 @@ void expect_near(const matrix& found, const matrix& known, const std::string& na
   for (std::size_t i = 0; i < 16; ++i) EXPECT_NEAR(found[i], known[i], 1e-6) << name << ", element " << i;
 }
 
-/// The file names and places of what an assembly places itself.
-std::vector<std::pair<std::string, matrix>> parts_of(const fs::path& assembly) {
+/// The file names and places of what an assembly places itself. In a larger one they come in the order of its instances.
+std::vector<std::pair<std::string, matrix>> parts_of(const fs::path& assembly, bool is_placed) {
   const opened_part part(assembly);
   std::vector<std::pair<std::string, matrix>> parts;
-  for (UG_ENTITY* item : *KELMUG::GetRootComponent()->GetChildren()) {
-    UG_COMPONENT& component = *UG_COMPONENT::cast(item);
+  for (UG_ENTITY* item : is_placed ? *part.entities(UG_TYPE_INSTANCE) : *KELMUG::GetRootComponent()->GetChildren()) {
+    UG_COMPONENT& component = is_placed ? *UG_INSTANCE::cast(item)->GetComponent() : *UG_COMPONENT::cast(item);
     parts.emplace_back(fs::path(component.GetPartFilePath()).filename().string(), place_of(component));
   }
   return parts;
@@ -74,9 +74,9 @@ TEST_F(nested_assemblies, place_parts_in_inches_and_millimetres) {
   const std::string outer = "nx1872-assembly-platform/platform_assembly.prt";  // millimetres
   const std::string middle = "nx12-assembly-vane-7-parts/vane_assembly.prt";   // inches
   const std::string inner = "nx2306-assembly-linear-bearing/Am8uu.prt";        // millimetres
-  const auto outer_parts = parts_of(corpus::get().path_of(outer));
-  const auto middle_parts = parts_of(corpus::get().path_of(middle));
-  const auto inner_parts = parts_of(corpus::get().path_of(inner));
+  const auto outer_parts = parts_of(corpus::get().path_of(outer), false);
+  const auto middle_parts = parts_of(corpus::get().path_of(middle), true);
+  const auto inner_parts = parts_of(corpus::get().path_of(inner), true);
   add(outer, "top.prt");
   add(middle, "S_LINK.prt");  // placed twice
   add(inner, "vane.prt");
@@ -179,8 +179,9 @@ TEST_F(nested_assemblies, keep_the_siblings_of_files_that_cannot_be_read) {
   for (UG_ENTITY* item : *top->GetChildren()) {
     UG_COMPONENT* component = UG_COMPONENT::cast(item);
     UG_ITERATOR* bodies = nullptr;
-    const KELMUG_ERROR status = component->GetEntities(UG_TYPE_BODY, bodies);
-    EXPECT_EQ(component->GetLoadStatus(), status);
+    const KELMUG_ERROR status = component->GetLoadStatus();
+    const bool is_opened = status == KELMUG_OK || status == KELMUG_INVALID_COMPONENT_VERSION;
+    EXPECT_EQ(component->GetEntities(UG_TYPE_BODY, bodies), is_opened ? status : KELMUG_PART_NOT_LOADED);
     EXPECT_EQ(bodies->GetCount() > 0, status == KELMUG_OK);
     EXPECT_EQ(component->GetPart() != nullptr, status == KELMUG_OK);
     found[fs::path(component->GetPartFilePath()).filename().string()] = status;

@@ -38,7 +38,7 @@ TEST(shown_objects, are_those_of_the_reference_set) {
       for (const UG_TYPE type : {UG_TYPE_BODY, UG_TYPE_LINE, UG_TYPE_POINT}) {
         UG_ITERATOR *shown = nullptr, *again = nullptr;
         const KELMUG_ERROR status = component.GetEntities(type, shown);
-        EXPECT_EQ(status, component.GetLoadStatus());
+        EXPECT_EQ(status == KELMUG_OK, component.GetLoadStatus() == KELMUG_OK);
         if (status != KELMUG_OK) continue;
         EXPECT_EQ(shown->GetCount(), members_of(*component.GetPart(), component.GetReferenceSetName(), type));
         component.GetEntities(type, again, UG_BODIES_AS_CHAINED);
@@ -52,6 +52,10 @@ TEST(shown_objects, are_those_of_the_reference_set) {
           UG_BODY* body = UG_BODY::cast(object);
           if (!body) continue;
           EXPECT_TRUE(others.contains(object));
+          UG_ENTITY* mesh = body->GetFacetedModel();
+          EXPECT_EQ(mesh, body->GetFacetedModel());
+          if (own.has_color && mesh) EXPECT_EQ(mesh->GetColorIndex(), item->GetColorIndex());
+          seen[UG_TYPE_FACETED_MODEL] += own.has_color && mesh;
           for (UG_ENTITY* face : *body->GetFaces()) {
             EXPECT_EQ(UG_FACE::cast(face)->GetBody(), nullptr);
             seen[UG_TYPE_FACE] += 1;
@@ -62,6 +66,7 @@ TEST(shown_objects, are_those_of_the_reference_set) {
     }
   }
   EXPECT_GT(seen[UG_TYPE_BODY], 30);
+  EXPECT_GT(seen[UG_TYPE_FACETED_MODEL], 3);
   EXPECT_GT(seen[UG_TYPE_FACE], 1000);
 }
 

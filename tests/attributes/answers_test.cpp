@@ -112,6 +112,25 @@ TEST(attributes, of_an_object_by_level) {
   EXPECT_EQ(count, 0);
 }
 
+TEST(names, have_a_place_where_they_are_shown) {
+  const record_area place = nested_area(1, "UGS::ATTDIS", [](record_builder& out) {
+    out.f64(1.5, -2, 77777);
+    out.tag(1);
+    out.tag(2);
+  });
+  part_builder made({.version = 47});
+  made.main().add("UGS::POINT", point_record({}, {.areas = {name_area("A"), place}}));
+  made.main().add("UGS::POINT", point_record({}, {.areas = {place}}));
+  const opened_part part(made.build());
+  ASSERT_TRUE(part);
+  const double expected[][3] = {{1.5, -2, 77777}, {0, 0, 0}};
+  for (std::int32_t i = 0; i < 2; ++i) {
+    double found[3] = {9, 9, 9};
+    part.entities(UG_TYPE_POINT)->GetItem(i)->GetNamePosition(found);
+    EXPECT_TRUE(std::equal(found, found + 3, expected[i])) << i;
+  }
+}
+
 /// The titles on a level of an object, each behind a blank.
 std::string titles_of(UG_ENTITY& object, std::int32_t level) {
   std::int32_t count = 9;

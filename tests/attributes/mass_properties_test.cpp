@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "api/assembly_records.h"
 #include "support/opened_part.h"
 #include "support/part_builder.h"
 
@@ -147,6 +148,51 @@ TEST(mass_properties, set_by_hand_overrule_computed_ones) {
       EXPECT_EQ(found.states, states) << layout;
       expect_last_attribute(*part.operator->(), layout);
     }
+  }
+}
+
+/// Their texts are the names of the sets with which the part opens.
+TEST(default_sets, are_named_beside_the_mass_properties) {
+  const struct {
+    bool has_object, has_names, is_assembly;
+    KELMUG_ERROR status;
+    const char *reference_set, *component_set;
+  } cases[] = {{true, true, false, KELMUG_OK, "MODEL", "AllComponents"},
+               {true, false, false, KELMUG_NO_WEIGHT_PROPERTIES, "none", "none"},
+               {true, false, true, KELMUG_OK, "none", "AllComponents"},
+               {false, false, true, KELMUG_OK, "none", "none"}};
+  for (const auto& row : cases) {
+    part_builder made({.version = 40});
+    segment_builder& main = made.main();
+    main.class_named("UGS::MASSPR").version = 2;
+    object_head head;
+    if (row.has_names) {
+      head.areas = {nested_area(2, "UGS::MASSPR", [](record_builder& out) { write_older_record(out, 2); })};
+    }
+    if (row.has_object) {
+      main.add("UGS::ES_part_attribute", [=](record_builder& out) {
+        out.common_header(head);
+        out.object_header(11, head);
+      });
+    }
+    for (const char* name : {"ENTIRE", "MODEL"}) main.add("UGS::ES_base_reference_set", reference_set_record(name));
+    for (const char* name : {"Some", "AllComponents"}) {
+      main.add("UGS::CSET", [=](record_builder& out) {
+        const object_head named = {.areas = {name_area(name)}};
+        out.common_header(named);
+        out.object_header(204, named);
+        out.no_list();
+        out.no_list();
+        out.no_class();
+      });
+    }
+    if (row.is_assembly) made.assembly().class_named("UGS::OCC::BasicInstance");
+    const opened_part part(made.build());
+    ASSERT_TRUE(part);
+    UG_DEFAULT_REF_SET sets;
+    EXPECT_EQ(part->GetDefaultRefSetAndComponentSet(sets), row.status);
+    EXPECT_STREQ(sets.reference_set ? sets.reference_set->GetName() : "none", row.reference_set);
+    EXPECT_STREQ(sets.component_set ? sets.component_set->GetName() : "none", row.component_set);
   }
 }
 

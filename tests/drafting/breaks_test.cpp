@@ -138,17 +138,21 @@ TEST(made_sheets, have_views_with_breaks) {
     ASSERT_EQ(add_sheet_view(made, {}), broken_view);
     const int whole_view = add_sheet_view(made, {.break_data = break_data});
     const int placeless_view = add_sheet_view(made, {.kind = 15});
-    add_sheet(made, {.views = {broken_view, placeless_view, whole_view}});
+    const int view_of_model = add_sheet_view(made, {.kind = 7});
+    add_sheet(made, {.views = {broken_view, placeless_view, whole_view, view_of_model}});
 
     const opened_part part(made.build());
     UG_DRAWING* sheet = sheet_at(part, 0);
-    ASSERT_EQ(sheet->GetNumViews(), 1) << "neither pieces of views nor those without a place";
+    ASSERT_EQ(sheet->GetNumViews(), 2) << "neither pieces of views nor those without a place";
+    for (const std::int32_t i : {0, 1}) {
+      double place[2];
+      ASSERT_TRUE(sheet->GetView(i)) << i;
+      sheet->GetView(i)->GetDrawingPosition(place);
+      EXPECT_EQ(place[0], 30 + 10 * i);
+    }
     UG_DRAFTING_VIEW* view = sheet->GetView(0);
-    double place[2];
-    view->GetDrawingPosition(place);
-    EXPECT_EQ(place[0], 30);
     UG_ENTITY* none = nullptr;
-    for (const std::int32_t index : {-1, 1}) EXPECT_EQ(sheet->GetViewEntity(index, none), KELMUG_INVALID_PARAMETER);
+    for (const std::int32_t index : {-1, 2}) EXPECT_EQ(sheet->GetViewEntity(index, none), KELMUG_INVALID_PARAMETER);
 
     UG_ITERATOR* found = view->GetViewBreaks();
     ASSERT_TRUE(found);

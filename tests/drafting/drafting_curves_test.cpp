@@ -179,6 +179,7 @@ TEST(drafting_curves, are_drawn_in_pieces) {
   }
 }
 
+/// Bodies and their curves come by kind, in whatever order the file has their classes.
 TEST(drafting_bodies, name_what_they_show) {
   for (const int layout : {7, 8, 13, 14, 16}) {
     SCOPED_TRACE(layout);
@@ -188,16 +189,18 @@ TEST(drafting_bodies, name_what_they_show) {
     add_sheet(made, {.views = {view}});
     const int component = 301;
     const object_link reference = made.main().refer_to(component);
-    add_drafting_body(made, layout, "ModelBody", view, [&](record_builder& out) {
-      out.f64(0.1, 0.1, 0.1, 0.1);
-      out.link(solid);
-      if (layout >= 8) out.link(solid);  // no faceted model
-    });
+    add_drafting_body(made, layout, "InterferenceCurveBody", view, [](record_builder&) {});
     add_drafting_body(made, layout, "WireframeBody", view, [&](record_builder& out) {
       if (layout >= 15) out.no_list();
       out.link(reference);
     });
-    add_drafting_body(made, layout, "InterferenceCurveBody", view, [](record_builder&) {});
+    const int body_of_model = add_drafting_body(made, layout, "ModelBody", view, [&](record_builder& out) {
+      out.f64(0.1, 0.1, 0.1, 0.1);
+      out.link(solid);
+      if (layout >= 8) out.link(solid);  // no faceted model
+    });
+    set_class_above(made, "UGS::Drawing::DraftingVDCurve", "UGS::RM_entity", 4);
+    for (const char* name : {"Silhouette", "SectionEdge", "Edge"}) add_drafting_curve(made, {name, body_of_model});
 
     const opened_part part(made.build());
     UG_DRAFTING_VIEW* found = UG_DRAFTING_VIEW::cast(part.entities(UG_TYPE_DRAFTING_VIEW)->GetItem(0));
@@ -209,6 +212,11 @@ TEST(drafting_bodies, name_what_they_show) {
       UG_DRAFTING_BODY* body = UG_DRAFTING_BODY::cast(member);
       ASSERT_TRUE(body);
       const std::uint32_t kind = body->GetBodyType();
+      EXPECT_EQ(kind, static_cast<std::uint32_t>(i));
+      std::vector<std::uint32_t> curves;
+      for (UG_ENTITY* curve : *body->GetCurves()) curves.push_back(UG_DRAFTING_CURVE::cast(curve)->GetCurveKind());
+      const std::vector<std::uint32_t> all = {UG_DRAFTING_EDGE, UG_DRAFTING_SILHOUETTE, UG_DRAFTING_SECTION_EDGE};
+      EXPECT_EQ(curves, kind == UG_DRAFTING_BODY_OF_MODEL ? all : std::vector<std::uint32_t>{});
       UG_ENTITY *model = nullptr, *facets = nullptr, *shown = nullptr;
       const auto status = [&](bool is_for_kind) { return is_for_kind ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE; };
       EXPECT_EQ(body->GetModelBody(model), status(kind == UG_DRAFTING_BODY_OF_MODEL));

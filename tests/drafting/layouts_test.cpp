@@ -139,9 +139,9 @@ std::string work_views_of(const opened_part& part) {
 TEST(layouts, tell_the_view_that_was_worked_in) {
   const struct {
     const char* name;
-    int work_view;              // of the layout that was on the screen
-    int work_view_behind;       // of one that was there before it
-    bool was_worked_in_behind;  // which then counts anyway
+    int work_view;             // of the layout that was on the screen
+    int work_view_behind;      // of one that was there before it
+    bool shows_sheets_behind;  // which then counts anyway
     const char* expected;
     const char* mode;
     bool is_linked = false;  // the settings name the layout behind a sheet
@@ -165,7 +165,7 @@ TEST(layouts, tell_the_view_that_was_worked_in) {
         main.add("UGS::LAYOUT_base", layout_record({"not shown", {{part.views[0]}}, {}, part.views[0], true}));
     main.add("UGS::LAYOUT_base", layout_record({"shown", {}, {cache}, {}, true}));
     const int other =
-        main.add("UGS::LAYOUT_base", layout_record({"behind", {}, {behind}, {}, expected.was_worked_in_behind}));
+        main.add("UGS::LAYOUT_base", layout_record({"behind", {}, {behind}, {}, expected.shows_sheets_behind}));
     if (expected.is_linked) {
       constexpr int layouts = 0x40010581;
       const std::vector<record_area> areas = {link_area(5, {other, other}), link_area(layouts, {other, other, other}),

@@ -7,7 +7,7 @@ namespace kelmug::test {
 namespace {
 
 TEST(older_views, tell_how_they_lie_on_their_sheets) {
-  constexpr struct { int version, layout; } releases[] = {{20, 43}, {21, 55}, {24, 67}, {26, 84}};
+  constexpr struct { int version, layout; } releases[] = {{20, 43}, {21, 50}, {21, 55}, {24, 67}, {26, 84}};
   for (const auto& release : releases) {
     SCOPED_TRACE(release.version);
     part_builder made({.version = release.version});
@@ -17,18 +17,22 @@ TEST(older_views, tell_how_they_lie_on_their_sheets) {
     add_older_sheet_view(made, release.layout, {.component = component, .boundary_curves = {first, second}});
     add_older_sheet_view(made, release.layout, {.second_flag = false, .is_extracted = true});
     add_older_sheet_view(made, release.layout, {.boundary_objects = {second, first}});
+    // Of two boundaries, the one that stands last in the record.
+    add_older_sheet_view(made, release.layout,
+                         {.boundary_curves = {first, second}, .boundary_objects = {second, first}});
     add_sheet(made, {});
 
     const opened_part part(made.build());
-    ASSERT_EQ(part.count(UG_TYPE_DRAFTING_VIEW), 3);
+    ASSERT_EQ(part.count(UG_TYPE_DRAFTING_VIEW), 4);
     UG_ITERATOR* views = part.entities(UG_TYPE_DRAFTING_VIEW);
-    constexpr struct {
+    const struct {
       std::uint32_t kind, boundary, pieces;
       bool second_flag;
     } expected[] = {{UG_VIEW_EXACT, UG_BOUNDARY_OF_CURVES, 1, true},
                     {UG_VIEW_EXACT_EXTRACTED, UG_BOUNDARY_AUTOMATIC, 0, false},
-                    {UG_VIEW_EXACT, UG_BOUNDARY_AUTOMATIC, 2, true}};
-    for (int i = 0; i < 3; ++i) {
+                    {UG_VIEW_EXACT, UG_BOUNDARY_AUTOMATIC, 2, true},
+                    {UG_VIEW_EXACT, UG_BOUNDARY_OF_CURVES, release.layout < 71 ? 1U : 2U, true}};
+    for (int i = 0; i < 4; ++i) {
       SCOPED_TRACE(i);
       UG_DRAFTING_VIEW* view = UG_DRAFTING_VIEW::cast(views->GetItem(i));
       UG_DRAFTING_VIEW_STYLE* style = nullptr;

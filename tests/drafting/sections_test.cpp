@@ -75,10 +75,12 @@ TEST(sections, of_old_releases_stand_in_the_view) {
     double mode;
     bool has_color;
     const char* expected;
+    int layout = 0;  // of views
   } cases[] = {
       {18, 0, false, "1: 7 all all; 1 2 3"},
       {19, 0, false, "1: 7 all all; 1 2 3"},
       {20, 6, true, "1: 7 all all, colour 2; 1 2 3"},
+      {20, 6, true, "2: 7 3 4, colour 2; 1 2 3", 55},  // the first parts of NX 3
       {21, 0, false, "0: 0 all all; 1 2 3"},
       {21, 2, true, "1: 7 all all, colour 2; 1 2 3"},
       {21, 6, false, "2: 7 3 4; 1 2 3"},
@@ -89,7 +91,7 @@ TEST(sections, of_old_releases_stand_in_the_view) {
   for (const auto& expected : cases) {
     part_builder made({.version = expected.version});
     made.main().add("UGS::COLOR_table", colors());
-    add_view_classes(made);
+    add_view_classes(made, expected.layout);
     made.main().add("UGS::VIEW_base", view_record({.old_section = old_section(expected.mode, expected.has_color)}));
     const opened_part part(made.build());
     ASSERT_TRUE(part) << expected.version;

@@ -104,7 +104,7 @@ struct unused_fields {
   }
 };
 
-/// A view on a sheet as releases before NX 7.5 describe it: NX 2 in version 43, NX 3 in 55, NX 4 in 67, NX 6 in 84.
+/// A view on a sheet as releases before NX 7.5 describe it: NX 2 in version 43, NX 3 up to 55, NX 4 in 67, NX 6 in 84.
 inline int add_older_sheet_view(part_builder& part, int layout, const drawn_view& view) {
   const int v = layout;
   set_view_layout(part, v);
@@ -177,7 +177,8 @@ inline int add_older_sheet_view(part_builder& part, int layout, const drawn_view
 
     if (v < 60) {
       if (v >= 53) unused.words(1);
-      if (v < 51) out.u8(7, view.second_flag);
+      if (v < 51) unused.bytes(1);
+      if (v <= 45) out.u8(view.second_flag);
       if (v >= 45) unused.bytes(1);
       unused.bytes(1);  // one of two that differ between the releases
       unused.bytes(7);

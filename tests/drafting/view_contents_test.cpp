@@ -266,10 +266,11 @@ TEST(views, list_what_they_name_and_what_is_in_every_view) {
   const int first_note = other + 4;
   main.add("UGS::VIEW_base", view_record({.areas = {link_area(members, {point, line, point}),
                                                     link_area(fixed_members, {first_note + 1, line, other})}}));
-  const int second = main.add("UGS::VIEW_base", view_record({}));
+  const int second =
+      main.add("UGS::VIEW_base", view_record({.areas = {link_area(1, {first_note + 3, first_note + 2})}}));
   main.add("UGS::VIEW_base", view_record({.kind = 2}));
   add_notes(made, 2);
-  add_notes(made, 1, second);
+  add_notes(made, 2, second);
   const opened_part part(made.build());
   const std::vector<UG_MODELING_VIEW*> views = views_of(part);
   ASSERT_EQ(views.size(), 2u);
@@ -279,13 +280,17 @@ TEST(views, list_what_they_name_and_what_is_in_every_view) {
   EXPECT_EQ(entities_of(*views[1], UG_VIEW_ALL), notes);
   EXPECT_EQ(entities_of(*views[1], UG_VIEW_GDT), "");
   EXPECT_EQ(entities_of(*views[1], 5), "");
-  for (UG_MODELING_VIEW* view : views) {
+  const std::vector<std::vector<int>> pmi = {{1, 2}, {3, 4, 1, 2}};  // numbers of notes; own ones come first
+  for (std::size_t i = 0; i < 2; ++i) {
     std::uint32_t count = 0;
-    EXPECT_EQ(view->GetNumPmiObjects(count), KELMUG_OK);
-    EXPECT_EQ(count, 2u);
-    EXPECT_EQ(view->GetPmiObject(1)->GetType(), UG_TYPE_ANNOTATION);
-    EXPECT_EQ(view->GetPmiObject(2), nullptr);
-    EXPECT_EQ(view->GetPmiObject(-1), nullptr);
+    EXPECT_EQ(views[i]->GetNumPmiObjects(count), KELMUG_OK);
+    std::vector<int> found;
+    for (std::int32_t k = 0; UG_ENTITY* note = views[i]->GetPmiObject(k); ++k) {
+      found.push_back(static_cast<int>(note->GetPersistentId()) - first_note);
+    }
+    EXPECT_EQ(found, pmi[i]);
+    EXPECT_EQ(count, found.size());
+    EXPECT_EQ(views[i]->GetPmiObject(-1), nullptr);
   }
 }
 

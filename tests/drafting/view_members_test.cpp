@@ -28,18 +28,46 @@ ids entities_of(UG_MODELING_VIEW& view) {
   return found;
 }
 
+int add_view(part_builder& part) {
+  return add_object(part, "UGS::VIEW_base", "UGS::RM_entity", [](record_builder& out) {
+    const object_head of_model = {.subtype = 7};
+    out.common_header(of_model);
+    out.object_header(60, of_model);
+  });
+}
+
+TEST(views, leave_out_the_texts_of_symbols) {
+  part_builder made({.version = 34});
+  add_view(made);
+  add_annotation_classes(made);
+  const auto add_note = [&] {
+    return add_object(made, "UGS::Annot::BasicNote", "UGS::Annot::AnnotationObject", annotation_record({}));
+  };
+  const int alone = add_note(), in_symbol = add_note();
+  set_class_above(made, "UGS::ANN_SYMBOL_text", "UGS::OM::VersionedObject");
+  const int text = add_object(made, "UGS::ANN_SYMBOL_main_text", "UGS::ANN_SYMBOL_text", [=](record_builder& out) {
+    out.u16(1, 1);
+    out.text("text");
+    out.link(in_symbol);
+  });
+  add_object(made, "UGS::ANN_SYMBOL", "UGS::OM::VersionedObject", [=](record_builder& out) {
+    out.u16(1, 1);
+    out.text("text");
+    out.no_list();
+    out.no_list();
+    out.list_links({text});
+  });
+  const opened_part part(made.build());
+  UG_ITERATOR* views = part.entities(UG_TYPE_MODELING_VIEW);
+  ASSERT_TRUE(views && views->GetCount() == 1);
+  EXPECT_EQ(entities_of(*UG_MODELING_VIEW::cast(views->GetItem(0))), (ids{static_cast<std::uint32_t>(alone) + 1}));
+}
+
 TEST(views, show_what_names_no_view) {
   constexpr int views_that_dont_count = 0x80131E1;
   part_builder made({.version = 34});
-  const auto add_view = [&] {
-    return add_object(made, "UGS::VIEW_base", "UGS::RM_entity", [](record_builder& out) {
-      const object_head of_model = {.subtype = 7};
-      out.common_header(of_model);
-      out.object_header(60, of_model);
-    });
-  };
-  const int front = add_view();
-  add_view();
+  const int front = add_view(made);
+  add_view(made);
   const auto add = [&](std::string_view class_name, int type, const object_head& head = {}) {
     const int index = add_object(made, class_name, "UGS::RM_displayable_entity", [=](record_builder& out) {
       out.common_header(head);

@@ -1,6 +1,7 @@
 // Records of views of the model, and of the planes with which they cut it, as each release lays them out.
 #pragma once
 
+#include <algorithm>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -47,8 +48,8 @@ inline void set_view_class(part_builder& part, std::string_view name, std::strin
   stored.version = layout;
 }
 
-inline void add_view_classes(part_builder& part) {
-  const int layout = layout_of_views(part.values().version);
+inline void add_view_classes(part_builder& part, int layout = 0) {
+  if (layout == 0) layout = layout_of_views(part.values().version);
   set_view_class(part, "UGS::VIEW_base", "UGS::RM_displayable_entity", layout);
   set_view_class(part, "UGS::VIEW_canned", "UGS::VIEW_modeling", layout);
   set_view_class(part, "UGS::VIEW_modeling", "UGS::VIEW_parametric_base", layout);
@@ -122,7 +123,8 @@ inline void write_view_head(record_builder& out, const model_view& view) {
 
 inline record view_record(model_view view) {
   return [=](record_builder& out) {
-    const int version = out.version(), layout = out.layout("UGS::VIEW_base");
+    const int layout = out.layout("UGS::VIEW_base");
+    const int version = layout >= 47 ? std::max(out.version(), 21) : out.version();
     const auto no_objects = [&](int count) {
       for (; count > 0; --count) out.no_class();
     };
@@ -371,7 +373,7 @@ struct screen_layout {
   std::vector<view_on_screen> views = {};
   std::vector<object_link> caches = {};
   object_link work_view = {};
-  bool was_worked_in = false;
+  bool shows_sheets = false;
 };
 
 inline record layout_record(screen_layout from) {
@@ -390,7 +392,7 @@ inline record layout_record(screen_layout from) {
     out.list_links(from.caches);
     out.link(from.work_view);
     if (out.layout("UGS::LAYOUT_base") >= 3) out.u16(7777);
-    out.u8(from.was_worked_in);
+    out.u8(from.shows_sheets);
   };
 }
 

@@ -1,7 +1,9 @@
 // Part families: their tables, what their columns stand for, and the spreadsheets that they were made from.
 #include <gtest/gtest.h>
 
+#include <filesystem>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "api/assembly_records.h"
@@ -307,6 +309,31 @@ TEST(part_families, tell_what_their_columns_set) {
     char** cells = nullptr;
     EXPECT_EQ(family->GetRow(0, count, cells), KELMUG_UNKNOWN_OBJECT);
     EXPECT_EQ(family->GetColumn(0, count, cells), KELMUG_UNKNOWN_OBJECT);
+  }
+}
+
+/// A member is a copy of the part with the family, so both have the same id. Others that it refers to don't count.
+TEST(part_families, are_found_by_their_members) {
+  const temp_folder folder;
+  for (const auto& [name, id] : {std::pair("other.prt", "another id"), std::pair("family.prt", "the id")}) {
+    family_builder builder({.version = 40, .file_name = name, .stored_name = id});
+    builder.add_family({});
+    folder.write(name, builder.made.build());
+  }
+  const struct {
+    const char* id;
+    bool is_member;
+    const char* family;
+  } parts[] = {{"the id", true, "family.prt"}, {"some id", true, ""}, {"the id", false, ""}};
+  for (const auto& [id, is_member, family] : parts) {
+    part_builder made({.version = 40, .stored_name = id});
+    for (const char* name : {"other.prt", "family.prt"}) made.assembly().external_file(name);
+    if (is_member) made.assembly().class_named("UGS::PART_family_instance");
+    const opened_part part(folder.write("part.prt", made.build()));
+    ASSERT_TRUE(part);
+    EXPECT_EQ(part->IsFamilyInstance(), is_member);
+    const ug_wchar* path = part->GetFamilyTemplatePath();
+    EXPECT_EQ(path ? std::filesystem::path(path).filename() : "", family) << id;
   }
 }
 

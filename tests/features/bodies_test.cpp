@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include <string>
+#include <thread>
 #include <vector>
 
 #include "features/feature_records.h"
@@ -128,6 +129,66 @@ TEST(features_of_bodies, are_known_to_faces_and_edges_even_when_they_were_delete
   EXPECT_EQ(second, nullptr);
 }
 
+/// That of the references: faces and edges are stored in another one.
+TEST(features_of_bodies, list_faces_and_edges_in_the_order_of_the_file) {
+  part_builder part({.version = 28});
+  part.add_area(20, 10, kernel_area{.main = transmit_data(words_of_parts, 100)}.bytes());
+  std::vector<object_link> members;
+  for (int id = 1; id <= 3; ++id) members.push_back(part.main().add("UGS::Solid::Face", face_record({.id = id})));
+  for (int id = 4; id <= 6; ++id) members.push_back(part.main().add("UGS::Solid::Edge", edge_record(20, id)));
+  part.main().add("UGS::Solid::Body", body_record({.members = members}));
+  add_feature_classes(part, {"UGS::BREP_PARMS"});
+  segment_builder& store = part.features();
+  const auto refer_to = [&](int place) { return store.refer_to(members[place].number + 1); };
+  const int maker = 7;
+  for (const int face : {2, 0, 1}) store.add("UGS::FACE_REFERENCE", face_reference(refer_to(face), maker, face));
+  for (const int edge : {5, 3, 4}) {
+    store.add("UGS::EDGE_REFERENCE", edge_reference({refer_to(edge), {maker, maker}, {0, edge == 3 ? 0 : 1}}));
+  }
+  ASSERT_EQ(store.add("UGS::FEATURE_RECORD", feature_record(imported_body(20))), maker);
+
+  const opened_part opened(part.build());
+  UG_FEATURES* features = nullptr;
+  ASSERT_EQ(opened->GetFeatures(features), KELMUG_OK);
+  const auto identifiers = [](UG_ITERATOR* list) {
+    std::vector<std::int32_t> ids;
+    for (UG_ENTITY* object : *list) {
+      ids.push_back(UG_FACE::cast(object) ? UG_FACE::cast(object)->GetId(1) : UG_EDGE::cast(object)->GetId());
+    }
+    return ids;
+  };
+  EXPECT_EQ(identifiers(features->GetFaces(maker)), std::vector<std::int32_t>({3, 1, 2}));
+  EXPECT_EQ(identifiers(features->GetEdges(maker)), std::vector<std::int32_t>({6, 4, 5}));
+  UG_FACE* first_face = UG_FACE::cast(features->GetFaces(maker)->GetItem(1));
+  EXPECT_EQ(identifiers(first_face->GetEdges()), std::vector<std::int32_t>({6, 4, 5}));
+}
+
+TEST(features_of_bodies, are_told_to_several_threads_at_once) {
+  constexpr int count = 500;
+  part_builder part({.version = 28});
+  std::vector<int> faces;
+  for (int id = 1; id <= count; ++id) faces.push_back(part.main().add("UGS::Solid::Face", face_record({.id = id})));
+  add_feature_classes(part, {"UGS::BREP_PARMS"});
+  segment_builder& store = part.features();
+  for (const int face : faces) {
+    store.add("UGS::FACE_REFERENCE", face_reference(store.refer_to(face + 1), count + 1));
+  }
+  ASSERT_EQ(store.add("UGS::FEATURE_RECORD", feature_record(imported_body(0))), count + 1);
+  const opened_part opened(part.build());
+  const auto ask = [&](int face) {
+    UG_ENTITY_HANDLE handle = {};
+    handle.persistent_id = static_cast<std::uint32_t>(face + 1);
+    UG_ENTITY* found = nullptr;
+    opened->GetEntityByHandle(&handle, found);
+    return found ? UG_FACE::cast(found)->GetFeatureId() : 0;
+  };
+  std::vector<std::uint32_t> told(8);
+  std::vector<std::thread> threads;
+  for (std::uint32_t& id : told) threads.emplace_back([&] { id = ask(faces.back()); });
+  for (std::thread& thread : threads) thread.join();
+  EXPECT_EQ(told, std::vector<std::uint32_t>(8, count + 1));
+}
+
 TEST(features_of_bodies, are_not_needed_to_load_a_part) {
   part_builder part({.version = 28});
   add_body(part, 20);
@@ -227,7 +288,7 @@ TEST(features_of_bodies, tell_which_edges_may_divide_a_face) {
 }
 
 TEST(features_of_bodies, tell_linked_copies_from_others) {
-  for (const int version : {21, 23, 24, 25, 27, 28, 33}) {
+  for (const int version : {20, 21, 23, 24, 25, 27, 28, 33}) {
     for (const bool is_by_path : {false, true}) {
       if (is_by_path && version < 25) continue;  // those keep no paths
       SCOPED_TRACE(std::to_string(version) + (is_by_path ? " by path" : ""));
@@ -241,7 +302,9 @@ TEST(features_of_bodies, tell_linked_copies_from_others) {
                 version >= 33   ? 22
                 : version >= 28 ? 14
                 : version >= 26 ? 13
-                                : 12);
+                : version >= 21 ? 12
+                                : 78);
+      if (version == 20) part.features().class_named("UGS::COPY_BODY_feature_parms").schema = "FEATURES";
       set_class(part, "UGS::EXTRBDY_feature_parms", "UGS::COPY_BODY_feature_parms", 1);
       set_class(part, "UGS::ModlUtils::CachedWaveLinkData", "UGS::OM::SubObject", version >= 33 ? 6 : 3);
       segment_builder& store = part.features();

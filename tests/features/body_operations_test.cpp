@@ -52,6 +52,59 @@ TEST(body_operations, of_old_booleans_have_their_bodies) {
   EXPECT_EQ(boolean.kind, UG_BODY_OPERATION_NONE);
 }
 
+/// Other features use bodies up without a trace.
+TEST(body_operations, of_booleans_leave_their_tools_a_shape) {
+  part_builder part({.version = 28});
+  for (const int partition : {20, 21, 22}) {
+    part.add_area(partition, 10, kernel_area{.main = transmit_data(words_of_parts, 100)}.bytes());
+  }
+  part.main().add("UGS::Solid::Body", body_record({.partition = 20}));
+  std::vector<int> gone;
+  for (int i = 0; i < 2; ++i) gone.push_back(part.main().add("UGS::Solid::Body", body_record({.partition = 0})));
+  add_feature_classes(part, {"UGS::ModlFeature::BooleanParameters"});
+  set_class(part, "UGS::ModlUtils::FeatureComponent", "UGS::OM::SubObject", 1);
+  set_class(part, "UGS::ModlUtils::BooleanComponent", "UGS::ModlUtils::FeatureComponent", 1);
+  segment_builder& store = part.features();
+  const int target = store.add("UGS::BREF", body_reference(20));
+  const int tool = store.add("UGS::BREF", body_reference(21, store.refer_to(gone[0] + 1)));
+  store.add("UGS::BREF", body_reference(22, store.refer_to(gone[1] + 1)));
+  const record fields = [=](record_builder& out) {
+    out.class_index("UGS::ModlUtils::BooleanComponent");
+    out.f64(0.5, 0.5);
+    out.no_class();
+    out.no_class();
+    out.i32(55555);
+    out.list_links({target});
+    out.u8(0);
+    out.list_links({tool});
+    out.u8(0);
+    out.i32(55555);
+    out.u8(1, 0, 7, 0, 0);
+  };
+  store.add("UGS::FEATURE_RECORD",
+            feature_record({"UNITE", "UGS::ModlFeature::BooleanParameters", fields, 1, 20, UG_BODY_OPERATION_UNITE}));
+
+  const opened_features opened(part);
+  UG_BOOLEAN_PARAMETERS boolean;
+  ASSERT_EQ(opened.features->GetBooleanParameters(opened.id(0), boolean), 1);
+  EXPECT_EQ(boolean.target, opened.bodies->GetItem(0));
+  for (const int place : gone) {
+    UG_ENTITY_HANDLE handle = {};
+    handle.persistent_id = static_cast<std::uint32_t>(place + 1);
+    UG_ENTITY* body = nullptr;
+    ASSERT_EQ(opened->GetEntityByHandle(&handle, body), KELMUG_OK);
+    const bool is_tool = place == gone[0];
+    EXPECT_EQ(body == boolean.tool, is_tool);
+    std::int32_t size = 0;
+    std::uint8_t* data = nullptr;
+    std::uint32_t kind = 0;
+    EXPECT_EQ(UG_BODY::cast(body)->GetParasolidBufferDefault(size, data, kind),
+              is_tool ? KELMUG_OK : KELMUG_PARASOLID_FAILED);
+    EXPECT_EQ(size > 0, is_tool);
+    KELMUG::DeleteMemory(data);
+  }
+}
+
 TEST(body_operations, of_hollows_tell_which_faces_are_open) {
   for (const bool inch : {false, true}) {
     part_builder part({.version = 28, .inch = inch});

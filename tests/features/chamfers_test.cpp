@@ -245,7 +245,8 @@ TEST(chamfers, can_have_several_sets_of_edges) {
       {{{a, none, none}, {edges[0]}, 1}},
       {{{a, b, none}, {edges[0], edges[1]}, 1}, {{c, d, none}, {edges[1], edges[2]}}},
       {{{a, b, none}, {edges[0]}}, {{c, none, none}, {edges[1]}}},
-      {{{a, none, d}, {edges[0]}, 1}}};
+      {{{a, none, d}, {edges[0]}, 1}},
+      {{{none, b, none}, {edges[0]}, 1}}};
   for (const auto& sets : chamfers) {
     part.features().add("UGS::FEATURE_RECORD",
                         feature_record({"CHAMFER", "UGS::ModlFeature::ChamferParms", new_chamfer_fields(sets)}));
@@ -258,8 +259,9 @@ TEST(chamfers, can_have_several_sets_of_edges) {
   } expected[] = {{0, {"a", nullptr, nullptr}, 1},
                   {1, {"a", "b", nullptr}, 3},
                   {0, {"a", "b", nullptr}, 2},  // the kind of the last set
-                  {2, {"a", nullptr, "d"}, 1}};
-  for (int i = 0; i < 4; ++i) {
+                  {2, {"a", nullptr, "d"}, 1},
+                  {1, {nullptr, "b", nullptr}, 1}};
+  for (int i = 0; i < 5; ++i) {
     SCOPED_TRACE(i);
     const UG_CHAMFER_PARAMETERS chamfer = parameters_at(opened, i);
     EXPECT_EQ(chamfer.kind, expected[i].kind);
@@ -288,8 +290,44 @@ TEST(chamfers, can_have_several_sets_of_edges) {
     EXPECT_EQ(set->GetThirdExpression(size), kind == 2 ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE);
     EXPECT_EQ(size_name(size), kind == 2 ? "d" : "");
     EXPECT_EQ(set->GetFlipFlag(flag), kind == 0 ? KELMUG_TYPE_NOT_APPLICABLE : KELMUG_OK);
-    EXPECT_EQ(flag, i == 1 || i == 3);
+    EXPECT_EQ(flag, kind != 0 && i != 2);
   }
+}
+
+TEST(chamfers, know_the_faces_beside_their_edges) {
+  part_builder part({.version = 28});
+  add_new_classes(part);
+  segment_builder &main = part.main(), &store = part.features();
+  const int face = main.add("UGS::Solid::Face", face_record({.id = 7}));
+  const int gone = main.add("UGS::Solid::Face", face_record({.id = 0}));
+  const int seam = main.add("UGS::Solid::Edge", edge_record(20, 8));
+  const int edge = main.add("UGS::Solid::Edge", edge_record(20, 9));
+  const int maker = 5;
+  store.add("UGS::FACE_REFERENCE", face_reference(store.refer_to(face + 1), maker, 30));
+  store.add("UGS::FACE_REFERENCE", face_reference(store.refer_to(gone + 1), maker, 31));
+  std::vector<object_link> edges;
+  for (const auto& [place, key] : {std::pair(seam, 30), std::pair(edge, 31)}) {
+    edges.push_back(
+        store.add("UGS::EDGE_REFERENCE", edge_reference({store.refer_to(place + 1), {maker, maker}, {30, key}})));
+  }
+  expression_names named(part);
+  const record fields = new_chamfer_fields({{{named("size"), -1, -1}, edges}});
+  ASSERT_EQ(store.add("UGS::FEATURE_RECORD", feature_record({"CHAMFER", "UGS::ModlFeature::ChamferParms", fields})),
+            maker);
+
+  const opened_part opened(part.build());
+  UG_FEATURE_CHAMFER_SET* set = nullptr;
+  ASSERT_EQ(chamfer_at(opened, 0)->GetChamferSet(0, set), KELMUG_OK);
+  UG_ENTITY *first = nullptr, *second = nullptr;
+  EXPECT_EQ(set->GetEdgeFaces(0, first, second), KELMUG_OK);
+  ASSERT_TRUE(first);
+  EXPECT_EQ(static_cast<int>(first->GetPersistentId()), face + 1);
+  EXPECT_EQ(second, first);
+  EXPECT_EQ(set->GetEdgeFaces(1, first, second), KELMUG_OK);
+  EXPECT_TRUE(first);
+  EXPECT_EQ(second, nullptr);
+  EXPECT_EQ(set->GetEdgeFaces(2, first, second), KELMUG_INVALID_PARAMETER);
+  EXPECT_EQ(first, nullptr);
 }
 
 TEST(chamfers, can_end_before_their_edges_do) {

@@ -27,6 +27,7 @@ TEST(datum_features, keep_what_a_user_sees_and_name_all_that_they_made) {
     std::vector<int> points;
     for (const auto& tested : cases)
       points.push_back(part.main().add("UGS::POINT", point_record({1, 2, 3}, tested.head)));
+    expression_names{part}("width");  // has the same id as the first point, in its own store
     add_feature_classes(part, {});
     set_class(part, "UGS::FEATURE_CURVE_PARMS", "UGS::FEATURE_PARMS", 57);
     set_class(part, "UGS::ABC_feature_parms", "UGS::FEATURE_CURVE_PARMS");
@@ -62,7 +63,27 @@ TEST(datum_features, keep_what_a_user_sees_and_name_all_that_they_made) {
       UG_FEATURES* makers = nullptr;
       EXPECT_EQ(found->GetFeatures(makers), KELMUG_OK);
       EXPECT_EQ(makers != nullptr, cases[i].is_kept);
+      if (makers) EXPECT_EQ(makers->GetParameterIterator()->GetCount(), 0);
     }
+  }
+}
+
+TEST(datum_features, of_the_oldest_files_have_no_points) {
+  for (const int version : {20, 21}) {
+    SCOPED_TRACE(version);
+    part_builder part({.version = version});
+    const int point = part.main().add("UGS::POINT", point_record({1, 2, 3}));
+    add_feature_classes(part, {"UGS::OF_A_POINT"});
+    const object_link made = part.features().refer_to(point + 1);
+    feature_values feature = {.type = "POINT", .parameters = "UGS::OF_A_POINT", .fields = [](record_builder&) {}};
+    feature.made = made;
+    part.features().add("UGS::FEATURE_RECORD", feature_record(feature));
+    const opened_part opened(part.build());
+    UG_FEATURES* features = nullptr;
+    ASSERT_EQ(opened->GetFeatures(features), KELMUG_OK);
+    UG_ENTITY* found = nullptr;
+    EXPECT_EQ(features->GetDatumPoint(features->GetIterator()->GetItem(0), found), 1);
+    EXPECT_EQ(found != nullptr, version >= 21);
   }
 }
 

@@ -502,6 +502,9 @@ TEST(drafts, of_tapers_have_options_of_their_own) {
     EXPECT_EQ(opened.draft->GetSecondOptionFlag(second), status);
     EXPECT_EQ(first, option == 1);
     EXPECT_EQ(second, 0);
+    UG_ITERATOR* second_fixed = nullptr;
+    EXPECT_EQ(opened.draft->GetSecondReferenceObjects(second_fixed), status);
+    EXPECT_EQ(second_fixed, nullptr);
     UG_FEATURE_DRAFT_ENTITY_SET* set = nullptr;
     ASSERT_EQ(opened.draft->GetEntitySet(0, set), KELMUG_OK);
     UG_PART_EXPRESSION* angle = nullptr;

@@ -104,6 +104,14 @@ void tell_boolean(UG_FEATURES& features, std::uint32_t id, UG_FEATURE*, answers&
   UG_BOOLEAN_PARAMETERS boolean;
   if (features.GetBooleanParameters(id, boolean) != 1) return;
   to["boolean"] = fact_line(std::to_string(boolean.kind), id_of(boolean.target), id_of(boolean.tool));
+  if (!boolean.tool) return;
+  // The tool is no more, but its shape is.
+  std::int32_t size = 0;
+  std::uint8_t* data = nullptr;
+  std::uint32_t kind = 0;
+  EXPECT_EQ(UG_BODY::cast(boolean.tool)->GetParasolidBufferDefault(size, data, kind), KELMUG_OK);
+  EXPECT_GT(size, 1000);
+  KELMUG::DeleteMemory(data);
 }
 
 /// No facts are known of these: both sides have to agree.

@@ -249,7 +249,8 @@ inline record length_record(const std::string& name, double value) {
 class expression_names {
  public:
   explicit expression_names(part_builder& part) : expression_names(part, part.features()) {}
-  expression_names(part_builder& part, segment_builder& user) : part_(part), user_(user) {
+  expression_names(part_builder& part, segment_builder& user)
+      : part_(part), user_(user), location_(user.external_file(part.values().file_name, "", 'E')) {
     for (const auto& [name, parent] : {std::pair{"UGS::EXP_generic", "UGS::OM::VersionedObject"},
                                        std::pair{"UGS::EXP_expression", "UGS::EXP_generic"}}) {
       part.expressions().class_named(name).version = 25;
@@ -257,12 +258,14 @@ class expression_names {
     }
   }
   object_link operator()(const std::string& name, double value = 12.5) {
-    return user_.refer_to(part_.expressions().add("UGS::EXP_expression", length_record(name, value)) + 1);
+    const int expression = part_.expressions().add("UGS::EXP_expression", length_record(name, value));
+    return user_.refer_to(expression + 1, location_);
   }
 
  private:
   part_builder& part_;
   segment_builder& user_;
+  const int location_;
 };
 
 /// Classes of the features' store share layouts with others, which decide on their records.

@@ -9,6 +9,10 @@
 namespace kelmug::test {
 namespace {
 
+void write_matrix(record_builder& out) {
+  for (int i = 0; i < 16; ++i) out.f64(i);
+}
+
 /// Writes features whose places are given by expressions without names, and their sizes by named ones.
 class form_writer {
  public:
@@ -37,8 +41,8 @@ class form_writer {
     for (const char* name : names) links.push_back(named(name));
     return links;
   }
-  /// What a link can name in the place of expressions.
-  int add_constraint(const char* kind, const std::vector<object_link>& values, int topology) {
+  /// What a link can name in the place of expressions. The record of a damaged one ends behind its values.
+  int add_constraint(const char* kind, const std::vector<object_link>& values, int topology, bool is_damaged = false) {
     return part.features().add("UGS::PARM_CONSTRAINT", [=](record_builder& out) {
       out.u16(1, 1);
       out.link(-1);
@@ -49,9 +53,22 @@ class form_writer {
       out.link(-1);
       out.class_index(kind);
       for (const object_link value : values) out.link(value);
+      if (is_damaged) return;
       out.link(topology);
       out.link(-1);
       out.i32(55555);
+    });
+  }
+  /// What places a feature on its body, or moves it.
+  int add_transform(const record& matrix, const record& parameters) {
+    return part.features().add("UGS::TRANSFORM", [=](record_builder& out) {
+      out.u16(1, 1);
+      out.link(-1);
+      out.link(-1);
+      out.class_index("UGS::CM_matrix");
+      matrix(out);
+      parameters(out);
+      out.i32(0);
     });
   }
   void add(const feature_values& feature) { part.features().add("UGS::FEATURE_RECORD", feature_record(feature)); }
@@ -346,6 +363,122 @@ TEST(form_features, of_any_outline_have_faces_profiles_and_sizes) {
   }
 }
 
+TEST(form_features, are_placed_by_faces_and_dimensions) {
+  constexpr const char* kinds[] = {"UGS::HORZ_DIST_PARMS", "UGS::VERT_DIST_PARMS", "UGS::PERP_DIST_PARMS",
+                                   "UGS::PARA_DIST_PARMS", "UGS::PARA_EDGE_PARMS", "UGS::ANGL_EDGE_PARMS"};
+  form_writer forms({.version = 28}, {"UGS::BOSS_PARMS"});
+  set_class(forms.part, "UGS::LINK_FACE_PARMS", "UGS::OM::SubObject");
+  set_class(forms.part, "UGS::DIM_CONSTRAINT_PARMS", "UGS::OM::SubObject");
+  for (const char* kind : kinds) set_class(forms.part, kind, "UGS::DIM_CONSTRAINT_PARMS");
+  segment_builder &main = forms.part.main(), &store = forms.part.features();
+  const int second_face = main.add("UGS::Solid::Face", face_record({.id = 2}));
+  const int first_point = main.add("UGS::POINT", point_record({1, 2, 3}));
+  const int second_point = main.add("UGS::POINT", point_record({4, 5, 6}));
+  const int first = forms.reference;
+  const int second = store.add("UGS::FACE_REFERENCE", face_reference(store.refer_to(second_face + 1)));
+  const object_link points[] = {store.refer_to(first_point + 1), store.refer_to(second_point + 1)};
+
+  std::vector<int> transforms = {forms.add_transform(write_matrix, [=](record_builder& out) {
+    out.class_index("UGS::LINK_FACE_PARMS");
+    out.f64(0.5, 0.5, 0.5);
+    for (const int topology : {-1, second, -1}) out.link(topology);
+    out.class_index("UGS::CM_matrix");
+    write_matrix(out);
+    out.no_class();
+    out.link(first);
+    out.u8(7, 7, 7);
+  })};
+  for (const char* kind : kinds) {
+    const object_link value = forms.named(kind);
+    transforms.push_back(forms.add_transform(write_matrix, [=](record_builder& out) {
+      out.class_index(kind);
+      out.link(value);
+      out.list_links({first, second, -1});
+      out.list_links({points[0], points[1]});
+      out.u8(0);
+      out.link(-1);
+      out.u8(7);
+    }));
+  }
+  const record fields = links_of({forms.numbers({1, 2, 3, 0, 0, 1}), forms.sizes({"a", "b", "c"})});
+  for (const int transform : transforms) {
+    forms.add({.type = "BOSS", .parameters = "UGS::BOSS_PARMS", .fields = fields, .transforms = transform});
+  }
+
+  const opened_forms opened(forms);
+  const auto id = [](UG_ENTITY* entity) { return entity ? static_cast<int>(entity->GetPersistentId()) - 1 : -1; };
+  UG_BOSS_PARAMETERS boss;
+  ASSERT_EQ(opened.features->GetBossParameters(opened.id(0), boss), 1);
+  EXPECT_EQ(id(boss.placement.closing_topology), forms.face);
+  EXPECT_EQ(id(boss.placement.second_topology), second_face);
+  EXPECT_EQ(boss.placement.third_topology, nullptr);
+  EXPECT_EQ(boss.placement.first_axis[2], 2);
+  EXPECT_EQ(boss.placement.second_axis[2], 5);
+  EXPECT_EQ(boss.placement.third_axis[2], 8);
+  EXPECT_EQ(boss.placement.origin[2], 11);
+  EXPECT_EQ(boss.placement.dimension_count, 0);
+  for (int kind = 0; kind < 6; ++kind) {
+    SCOPED_TRACE(kinds[kind]);
+    ASSERT_EQ(opened.features->GetBossParameters(opened.id(kind + 1), boss), 1);
+    EXPECT_EQ(boss.placement.closing_topology, nullptr);
+    ASSERT_EQ(boss.placement.dimension_count, 1);
+    const UG_POSITIONING_DIMENSION& dimension = boss.placement.dimensions[0];
+    EXPECT_EQ(static_cast<int>(dimension.kind), kind);
+    EXPECT_STREQ(dimension.name, kinds[kind]);
+    EXPECT_EQ(id(dimension.first_topology), forms.face);
+    EXPECT_EQ(id(dimension.second_topology), second_face);
+    EXPECT_EQ(id(dimension.first_target), first_point);
+    EXPECT_EQ(id(dimension.second_target), second_point);
+  }
+}
+
+/// Whatever a record names has a value, also in the list of a body.
+TEST(form_features, tell_their_bodies_the_values_of_all_names) {
+  form_writer forms({.version = 28}, {"UGS::SIMPLE_HOLE_PARMS"});
+  set_class(forms.part, "UGS::DIM_CONSTRAINT_PARMS", "UGS::OM::SubObject");
+  set_class(forms.part, "UGS::PERP_DIST_PARMS", "UGS::DIM_CONSTRAINT_PARMS");
+  forms.part.add_area(20, 10, kernel_area{.main = transmit_data(words_of_parts, 100)}.bytes());
+  forms.part.main().add("UGS::Solid::Body", body_record({.partition = 20}));
+  const object_link to_edge = forms.named("to edge", 4);
+  const int depth = forms.add_constraint("UGS::THROUGH_BODY_PARMS", {forms.named("further", 5)}, forms.reference);
+  const int transform = forms.add_transform(write_matrix, [=](record_builder& out) {
+    out.class_index("UGS::PERP_DIST_PARMS");
+    out.link(to_edge);
+    out.u8(0, 0, 0);
+    out.link(-1);
+    out.u8(7);
+  });
+  const record fields = links_of({forms.numbers({1, 2, 3, 0, 0, 1}), {forms.named("width", 6), depth, -1}});
+  forms.named("of something else");
+  forms.add({.type = "SIMPLE HOLE",
+             .parameters = "UGS::SIMPLE_HOLE_PARMS",
+             .fields = fields,
+             .body = 20,
+             .transforms = transform});
+
+  const opened_forms opened(forms);
+  UG_FEATURES* features = nullptr;
+  ASSERT_EQ(UG_BODY::cast(opened.entities(UG_TYPE_BODY)->GetItem(0))->GetFeatures(features), KELMUG_OK);
+  UG_FEAT_PARM_ITERATOR* values = features->GetParameterIterator();
+  EXPECT_EQ(values->GetValue("to edge"), 4);
+  EXPECT_EQ(values->GetValue("further"), 5);
+  EXPECT_EQ(values->GetValue("width"), 6);
+  EXPECT_EQ(values->GetFormula("of something else"), nullptr);
+}
+
+TEST(form_features, can_refer_to_damaged_points) {
+  form_writer forms({.version = 28}, {"UGS::BOSS_PARMS"});
+  const int point = forms.add_constraint("UGS::POINT_THRU_PARMS", forms.numbers({4, 5}), -1, true);
+  const record fields = links_of({{point}, forms.numbers({91, 92, 0, 0, 1}), forms.sizes({"a", "b", "c"})});
+  forms.add({"BOSS", "UGS::BOSS_PARMS", fields});
+  const opened_forms opened(forms);
+  UG_BOSS_PARAMETERS boss;
+  ASSERT_EQ(opened.features->GetBossParameters(opened.id(0), boss), 1);
+  EXPECT_EQ(boss.axis.origin[1], 5);
+  EXPECT_EQ(boss.axis.origin[2], 0);
+  EXPECT_EQ(boss.axis.direction[2], 1);
+}
+
 TEST(form_features, holes_can_end_at_a_face_that_is_gone) {
   form_writer forms({.version = 24}, {"UGS::SIMPLE_HOLE_PARMS", "UGS::HOLE_PARMS"});
   const int gone = forms.part.features().add("UGS::FACE_REFERENCE", face_reference(-1));
@@ -447,15 +580,8 @@ TEST(form_features, holes_with_chamfers_keep_their_sizes) {
 
 TEST(form_features, whose_parameters_nobody_knows_are_nowhere) {
   form_writer forms({.version = 28}, {"UGS::SIMPLE_HOLE_PARMS", "UGS::OF_A_LATER_RELEASE"});
-  const int moved = forms.part.features().add("UGS::TRANSFORM", [](record_builder& out) {
-    out.u16(1, 1);
-    out.link(-1);
-    out.link(-1);
-    out.class_index("UGS::CM_matrix");
-    out.f64(1, 0, 0, 40, 0, 1, 0, 50, 0, 0, 1, 60, 0, 0, 0, 0);
-    out.no_class();
-    out.i32(0);
-  });
+  const record matrix = [](record_builder& out) { out.f64(1, 0, 0, 40, 0, 1, 0, 50, 0, 0, 1, 60, 0, 0, 0, 0); };
+  const int moved = forms.add_transform(matrix, [](record_builder& out) { out.no_class(); });
   const record known = links_of({forms.numbers({1, 2, 3, 0, 0, 1}), forms.sizes({"d", "depth", "tip"})});
   forms.add({.type = "SIMPLE HOLE", .parameters = "UGS::SIMPLE_HOLE_PARMS", .fields = known, .transform = moved});
   forms.add({.type = "SIMPLE HOLE", .parameters = "UGS::OF_A_LATER_RELEASE", .fields = known, .transform = moved});

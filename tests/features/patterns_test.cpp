@@ -591,9 +591,12 @@ TEST(patterns, know_which_instance_stands_where) {
           "UGS::FEATURE_RECORD",
           feature_record({"Instance Feature", "UGS::ModlFeature::InstanceParms", instance_parameters(), i + 1})));
     }
+    const int deleted = made.part.features().add(
+        "UGS::FEATURE_RECORD", feature_record({"DELETE", "UGS::ModlFeature::InstanceParms", instance_parameters()}));
     pattern_values pattern = {.patterned = {instances[2]}, .output_mode = output_mode};
-    pattern.definition.instances = {instance(0, 0, false), instance(1, 0, true), instance(2, 1, false)};
-    const int id = made.add(pattern, {instances[0], instances[1]});
+    pattern.definition.instances = {instance(0, 0, false), instance(1, 0, true), instance(1, 1, false),
+                                    instance(2, 1, false)};
+    const int id = made.add(pattern, {instances[0], deleted, instances[1]});
     const opened_patterns opened(made);
     ASSERT_EQ(opened.count(), 4);
     const bool is_linked = output_mode == 1;
@@ -691,7 +694,7 @@ TEST(patterns, can_fill_a_boundary_and_follow_faces) {
     });
     const int place = store.add("UGS::FACE_REFERENCE", face_reference(store.refer_to(face + 1)));
     add_collector_classes(made.part);
-    const int faces = main.add("UGS::SC_collector", collector_record({main.refer_to(place + 1), plane, line}));
+    const int faces = main.add("UGS::SC_collector", collector_record({plane, main.refer_to(place + 1), line}));
     const int section = main.add("UGS::SC_section", section_record({line}));
     const auto link_to = [&](int object) { return store.refer_to(object + 1); };
     const object_link distance = made.named("distance");
@@ -751,8 +754,8 @@ TEST(patterns, can_fill_a_boundary_and_follow_faces) {
       EXPECT_EQ(known->GetReferences(list), expected.faces);
       if (expected.faces == ok) {
         ASSERT_EQ(list->GetCount(), 2);
-        EXPECT_EQ(list->GetItem(0)->GetPersistentId(), static_cast<std::uint32_t>(face + 1));
-        EXPECT_TRUE(UG_DATUM_PLANE::cast(list->GetItem(1)));
+        EXPECT_TRUE(UG_DATUM_PLANE::cast(list->GetItem(0)));
+        EXPECT_EQ(list->GetItem(1)->GetPersistentId(), static_cast<std::uint32_t>(face + 1));
       }
       EXPECT_EQ(known->GetReferenceKind(kind), expected.projection);
       EXPECT_EQ(kind, i == 0 ? 3 : i == 3 ? 2 : 0);

@@ -38,6 +38,10 @@ TEST(point_sets, have_the_points_that_are_still_there) {
   };
   part.features().add("UGS::FEATURE_RECORD",
                       feature_record({"PointSet", "UGS::ModlFeature::PointSetEqualArcLength", fields}));
+  // Nobody knows what this one made.
+  set_class(part, "UGS::ModlFeature::PointsOfTomorrow", "UGS::FEATURE_PARMS");
+  part.features().add("UGS::FEATURE_RECORD",
+                      feature_record({"PointSet", "UGS::ModlFeature::PointsOfTomorrow", fields}));
 
   const opened_part opened(part.build());
   ASSERT_EQ(opened->GetNumPointSets(), 1);
@@ -101,6 +105,15 @@ void by_face(record_builder& out, object_link) {
   write_list(out);
 }
 void by_poles(record_builder& out, object_link) { out.link(-1); }
+void by_curve(record_builder& out, object_link) {
+  out.link(-1);
+  out.f64(0.5);
+  out.u8(1);
+  out.i32(1);
+  out.class_index("UGS::ModlFeature::SetOfPointsOnCurveParameters");
+  for (int i = 0; i < 3; ++i) out.link(-1);
+  out.i32(55555);
+}
 void by_intersection(record_builder& out, object_link) {
   write_list(out);
   for (int i = 0; i < 3; ++i) out.link(-1);
@@ -119,6 +132,7 @@ TEST(point_sets, are_read_however_they_were_made) {
               {"ProjectionPoints", &by_percentage, false},
               {"Percentage", &by_percentage, false},
               {"Spline", &by_spline, false},
+              {"SetOfPointsOnCurve", &by_curve, false},
               {"PatternPercentages", &by_pattern, true},
               {"FacePercentage", &by_face, false},
               {"BSurfacePoles", &by_poles, false},
@@ -132,6 +146,7 @@ TEST(point_sets, are_read_however_they_were_made) {
     add_feature_classes(part, {});
     set_class(part, "UGS::FEATURE_CURVE_PARMS", "UGS::FEATURE_PARMS", 60);
     set_class(part, "UGS::ModlFeature::PointSetOutput", "UGS::OM::SubObject");
+    set_class(part, "UGS::ModlFeature::SetOfPointsOnCurveParameters", "UGS::OM::SubObject", 4);
     const auto refer = [&](int object) { return part.features().refer_to(object + 1); };
     const object_link on_face = part.features().add("UGS::FACE_REFERENCE", face_reference(refer(face)));
     const object_link on_line = refer(line), made = refer(point);

@@ -3,7 +3,7 @@
 
 #include <string>
 
-#include "api/assembly_records.h"
+#include "assembly/component_records.h"
 #include "features/feature_records.h"
 #include "geometry/body_records.h"
 #include "support/opened_part.h"
@@ -11,48 +11,6 @@
 
 namespace kelmug::test {
 namespace {
-
-record component_record(object_link first_child, object_link parent, object_link instance, object_link part_file) {
-  return [=](record_builder& out) {
-    const auto no_links = [&](int count) {
-      for (int i = 0; i < count; ++i) out.link(-1);
-    };
-    out.common_header();
-    out.object_header(63);
-    out.display_block();
-    for (int i = 0; i < 16; ++i) out.f64(i % 5 == 0);
-    out.link(first_child);
-    no_links(1);
-    out.no_text();
-    no_links(1);
-    out.link(parent);
-    out.text("Entire Part");
-    no_links(2);
-    out.link(instance);
-    no_links(1);
-    out.link(part_file);
-    out.i32(55555);
-    no_links(1);
-    out.u16(0);
-    out.u8(0, 0);
-  };
-}
-
-record promotion_record(object_link body, object_link component, object_link source) {
-  return [=](record_builder& out) {
-    const object_head head = {.areas = {one_link_area(1, body)}};
-    out.common_header(head);
-    out.object_header(208, head);
-    out.link(component);
-    out.link(component);
-    out.u16(44);
-    out.u8(0, 0, 0, 0);
-    out.link(source);
-    out.link(source);
-    out.link(-1);
-    out.i32(55555);
-  };
-}
 
 void add_body(part_builder& part) {
   part.add_area(20, 10, kernel_area{.main = transmit_data(words_of_parts, 100)}.bytes());
@@ -91,14 +49,14 @@ TEST(promotions, lead_to_the_part_where_the_body_was_made) {
     segment_builder& assembly = part.assembly();
     const int file = assembly.external_file("child.prt");
     const int instance = assembly.add("UGS::OCC_instance", instance_record(assembly.refer_to(1, file)));
-    assembly.class_named("UGS::OCC_part_occurrence").version = 81;
-    assembly.class_named("UGS::OCC_part_occurrence").parent = "UGS::RM_displayable_entity";
+    add_component_class(assembly);
     const int top = instance + 1, child = top + 1;
-    assembly.add("UGS::OCC_part_occurrence", component_record(child, -1, -1, -1));
-    assembly.add("UGS::OCC_part_occurrence", component_record(-1, top, instance, assembly.refer_to(1, file)));
+    assembly.add("UGS::OCC_part_occurrence", component_record({.first_child = child}));
+    assembly.add("UGS::OCC_part_occurrence",
+                 component_record({.parent = top, .instance = instance, .part_file = assembly.refer_to(1, file)}));
     const int source = state == without_body ? 99 : id_of_body;
     assembly.add("UGS::OCC_promotion",
-                 promotion_record(assembly.refer_to(id_of_body), child, assembly.refer_to(source, file)));
+                 promotion_record(assembly.refer_to(id_of_body), child, child, assembly.refer_to(source, file)));
 
     const temp_folder folder;
     if (state != without_file) folder.write("child.prt", component.build());
@@ -125,6 +83,13 @@ TEST(promotions, lead_to_the_part_where_the_body_was_made) {
     UG_ITERATOR* made = nullptr;
     ASSERT_EQ(placed->GetPart()->GetEntities(UG_TYPE_BODY, made), KELMUG_OK);
     EXPECT_EQ(promotion.source_body, made->GetItem(0));
+
+    // An assembly above shows it with the part that has it.
+    const opened_part above(folder.write("outer.prt", made_assembly({{"part.prt"}}).build()));
+    ASSERT_TRUE(above);
+    placed = UG_COMPONENT::cast(KELMUG::GetRootComponent()->GetChildren()->GetItem(0));
+    ASSERT_EQ(placed->GetEntities(UG_TYPE_PROMOTION, made), KELMUG_OK);
+    EXPECT_EQ(made->GetCount(), 1);
   }
 }
 

@@ -79,7 +79,7 @@ TEST(features, of_all_releases_tell_their_place_in_the_history_and_their_body) {
       EXPECT_EQ(features->GetTimestamp(id, timestamp), 1);
       EXPECT_EQ(static_cast<int>(timestamp), written.timestamp);
       EXPECT_EQ(features->GetStatusFlag(id, status), 1);
-      EXPECT_EQ(status, 1);
+      EXPECT_EQ(status, release.version >= 23);  // before, features with a body only tell of status 1
       EXPECT_EQ(features->GetBody(id), body);
       EXPECT_EQ(features->GetBodyEntryValue(id), 66666);
       EXPECT_EQ(features->GetFeatureBodies(id)->GetCount(), 1);

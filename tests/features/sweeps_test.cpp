@@ -4,6 +4,7 @@
 #include "features/feature_records.h"
 #include "geometry/body_records.h"
 #include "support/opened_part.h"
+#include "support/records.h"
 
 namespace kelmug::test {
 namespace {
@@ -16,22 +17,36 @@ struct old_extrude {
   int profile_option = 0;
 };
 
+void write_profile(record_builder& out, int option) {
+  const int version = out.version();
+  if (version < 28) out.no_class();
+  out.class_index("UGS::CM_profile");
+  out.u8(0, 0, 0, 0, 0, 0);
+  out.link(-1);
+  if (version >= 20) out.u8(0, 0);
+  out.i32(option);
+  if (version >= 28) out.no_class();
+}
+
+void add_sweep_classes(part_builder& part, const char* parameters) {
+  const int version = part.values().version;
+  add_feature_classes(part, {"UGS::SWEEP_based_parms"});
+  part.features().class_named("UGS::SWEEP_based_parms").version = version == 25 ? 9 : 20;
+  set_class(part, parameters, "UGS::SWEEP_based_parms", version >= 30 ? 15 : 9);
+  set_class(part, "UGS::CM_profile", "UGS::OM::SubObject", version >= 20 ? 8 : 6);
+}
+
 record fields_of(const old_extrude& extrude) {
   return [=](record_builder& out) {
-    const bool is_nx4 = out.version() == 24;
+    const bool is_older = out.version() < 25;
     out.f64(0.1, 0.2, 0.3, 0.4);
-    out.no_class();
-    out.class_index("UGS::CM_profile");
-    out.u8(0, 0, 0, 0, 0, 0);
-    out.link(-1);
-    out.u8(0, 0);
-    out.i32(extrude.profile_option);
+    write_profile(out, extrude.profile_option);
 
     out.u8(!extrude.limit_faces.empty());
     if (!extrude.limit_faces.empty()) out.i32(static_cast<int>(extrude.limit_faces.size()));
     for (const int face : extrude.limit_faces) out.link(face);
     out.u8(0, 0, 0, 0, 0);
-    if (is_nx4) {
+    if (is_older) {
       out.i32(extrude.limit, 0, 0);
       out.u16(0);
       out.i32(extrude.option);
@@ -45,13 +60,14 @@ record fields_of(const old_extrude& extrude) {
     out.u8(7);
     out.f64(1, 2, 3, 0, 0.6, 0.8, 7, 8, 9);
     for (const object_link& value : extrude.values) out.link(value);
-    for (std::size_t i = extrude.values.size(); i < 6; ++i) out.link(-1);
+    const std::size_t links = out.version() >= 18 ? 6 : 5;  // the last one is that of the direction
+    for (std::size_t i = extrude.values.size(); i < links; ++i) out.link(-1);
   };
 }
 
 void add(part_builder& part, const old_extrude& extrude) {
   part.features().add("UGS::FEATURE_RECORD",
-                      feature_record({"SWP104", "UGS::SWEEP_extruded_parms", fields_of(extrude)}));
+                      feature_record({"SWP104", "UGS::SWEEP_extruded_parms", fields_of(extrude), 77}));
 }
 
 class opened_extrudes : opened_part {
@@ -60,7 +76,11 @@ class opened_extrudes : opened_part {
   std::int32_t count() const { return features_->GetIterator()->GetCount(); }
   UG_EXTRUDED_PARAMETERS operator[](std::int32_t index) const {
     UG_EXTRUDED_PARAMETERS extrude;
-    EXPECT_EQ(features_->GetExtrudedParameters(features_->GetIterator()->GetItem(index), extrude), 1) << index;
+    const std::uint32_t id = features_->GetIterator()->GetItem(index);
+    EXPECT_EQ(features_->GetExtrudedParameters(id, extrude), 1) << index;
+    std::uint32_t timestamp = 0;
+    EXPECT_EQ(features_->GetTimestamp(id, timestamp), 1);
+    EXPECT_EQ(timestamp, 77u);
     return extrude;
   }
 
@@ -73,9 +93,7 @@ TEST(sweeps, of_old_files_tell_where_they_end) {
     SCOPED_TRACE(version);
     part_builder part({.version = version});
     const int face = part.main().add("UGS::Solid::Face", face_record({.id = 1}));
-    add_feature_classes(part, {"UGS::SWEEP_based_parms"});
-    set_class(part, "UGS::SWEEP_extruded_parms", "UGS::SWEEP_based_parms");
-    set_class(part, "UGS::CM_profile", "UGS::OM::SubObject");
+    add_sweep_classes(part, "UGS::SWEEP_extruded_parms");
     const int reference =
         part.features().add("UGS::FACE_REFERENCE", face_reference(part.features().refer_to(face + 1)));
     const struct {
@@ -108,12 +126,10 @@ TEST(sweeps, of_old_files_tell_where_they_end) {
 }
 
 TEST(sweeps, of_old_files_have_their_options_and_sizes) {
-  for (const int version : {24, 28}) {
+  for (const int version : {15, 17, 18, 20, 24, 28}) {
     SCOPED_TRACE(version);
     part_builder part({.version = version});
-    add_feature_classes(part, {"UGS::SWEEP_based_parms"});
-    set_class(part, "UGS::SWEEP_extruded_parms", "UGS::SWEEP_based_parms");
-    set_class(part, "UGS::CM_profile", "UGS::OM::SubObject");
+    add_sweep_classes(part, "UGS::SWEEP_extruded_parms");
     expression_names expressions(part);
     const object_link start = expressions("start"), end = expressions("end"), taper = expressions("taper");
     const object_link none = {-1};
@@ -136,6 +152,64 @@ TEST(sweeps, of_old_files_have_their_options_and_sizes) {
       EXPECT_EQ(extrude.direction_point[2], 3);
       EXPECT_EQ(extrude.direction[1], 0.6);
     }
+  }
+}
+
+/// Its axis is an object of its own since V18, and has a link of its own since NX 3.
+record revolve(object_link start, object_link end, object_link axis) {
+  return [=](record_builder& out) {
+    const int version = out.version();
+    out.f64(0.1, 0.2, 0.3, 0.4);
+    write_profile(out, 0);
+    out.u8(0, 0, 0, 0, 0, 0);
+    if (version >= 25) out.u8(0);
+    if (version >= 28) out.i32(0x100);
+    out.u16(0);
+    out.i32(5, 5);
+    if (version < 28) out.i32(version < 25 ? 5 : 0x100);
+    version < 25 ? out.i32(0x100) : out.i32(5, 5);
+    out.u16(44, 44);
+    out.u8(7);
+    out.f64(1, 2, 3, 0, 0, 1, 0.5, 0.5, 0.5, 7, 8, 9);
+    if (version >= 30) out.f64(0.5, 0.5, 0.5);
+    for (const object_link value : {start, end, object_link(), object_link()}) out.link(value);
+    if (version != 17) out.link(version < 21 ? axis : object_link());
+    if (version >= 21) out.link(axis);
+    if (version >= 30) out.i32(55555), out.u8(7);
+  };
+}
+
+TEST(sweeps, that_turn_have_an_axis_in_every_release) {
+  for (const int version : {17, 18, 20, 21, 24, 25, 28, 30}) {
+    SCOPED_TRACE(version);
+    part_builder part({.version = version});
+    part.main().class_named("UGS::AXIS").parent = part.main().class_named("UGS::SO").name;
+    const int axis = part.main().add("UGS::AXIS", [](record_builder& out) {
+      geometry_head(out, 241, {});
+      out.f64(4, 5, 6, 0, 0.6, 0.8);
+      out.no_class();
+    });
+    add_sweep_classes(part, "UGS::SWEEP_revolved_parms");
+    expression_names expressions(part);
+    const record fields = revolve(expressions("start"), expressions("end"), part.features().refer_to(axis + 1));
+    part.features().add("UGS::FEATURE_RECORD", feature_record({"SWP104", "UGS::SWEEP_revolved_parms", fields, 77}));
+
+    const opened_part opened(part.build());
+    UG_FEATURES* features = nullptr;
+    ASSERT_EQ(opened->GetFeatures(features), KELMUG_OK);
+    const std::uint32_t id = features->GetIterator()->GetItem(0);
+    UG_REVOLVED_PARAMETERS turned;
+    ASSERT_EQ(features->GetRevolvedParameters(id, turned), 1);
+    EXPECT_STREQ(turned.value_names[0], "start");
+    EXPECT_STREQ(turned.value_names[1], "end");
+    EXPECT_EQ(turned.value_names[2], nullptr);
+    EXPECT_EQ(turned.axis_direction[2], version == 17 ? 1 : 0.8);
+    EXPECT_EQ(turned.axis_point[0], version == 17 ? 1 : 4);
+    EXPECT_EQ(turned.extra_values[2], 9);
+    EXPECT_EQ(turned.option_low_zero, 1);
+    std::uint32_t timestamp = 0;
+    EXPECT_EQ(features->GetTimestamp(id, timestamp), 1);
+    EXPECT_EQ(timestamp, 77u);
   }
 }
 

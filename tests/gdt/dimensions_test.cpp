@@ -1,7 +1,9 @@
 // Dimensions in layouts and with settings that few files have.
 #include <gtest/gtest.h>
 
+#include "annotations/annotation_records.h"
 #include "gdt/tolerance_records.h"
+#include "geometry/body_records.h"
 #include "support/opened_part.h"
 
 namespace kelmug::test {
@@ -72,6 +74,7 @@ TEST(dimensions, write_their_values_as_their_parameters_say) {
       const record_area parameters = nested_area(1, "UGS::PBDIMR", [&](record_builder& block) {
         for (int i = 0; i < 14; ++i) block.f64(i + 0.25);
         std::vector<int> codes(34);
+        for (const std::size_t place : {3, 5, 16, 25}) codes[place] = 100 + static_cast<int>(place);
         for (const code& from : row.codes) codes[from.place] = from.value;
         for (const int value : codes) block.i32(value);
       });
@@ -91,8 +94,13 @@ TEST(dimensions, write_their_values_as_their_parameters_say) {
     ASSERT_TRUE(primary && secondary);
     EXPECT_EQ(primary->kind, row.tolerance);
     EXPECT_EQ(primary->upper, row.upper);
+    EXPECT_EQ(primary->decimal_places, 105);
+    EXPECT_EQ(primary->placement, 116);
     EXPECT_EQ(primary->flag, 0);
     EXPECT_EQ(primary->code, -2);
+    EXPECT_EQ((*secondary)->values[1], 103);
+    EXPECT_EQ((*secondary)->values[2], 125);
+    EXPECT_EQ((*secondary)->flags[1], 1);
     EXPECT_EQ((*secondary)->flags[0], 1);
     EXPECT_EQ((*secondary)->values[0], row.format);
     EXPECT_EQ((*secondary)->further_values[0], row.unit);
@@ -102,6 +110,43 @@ TEST(dimensions, write_their_values_as_their_parameters_say) {
     EXPECT_EQ(dimension->GetData(kind, data), KELMUG_OK);
     ASSERT_EQ(data.terminator_count, row.terminators);
     if (row.terminators == 1) EXPECT_EQ(data.terminators[0].position[0], 2);
+  }
+}
+
+TEST(dimensions, tell_only_what_their_release_knows) {
+  constexpr KELMUG_ERROR too_old = KELMUG_VERSION_NOT_SUPPORTED;
+  const struct {
+    int version;
+    KELMUG_ERROR value, suppression, text_of_zero;
+  } cases[] = {{18, too_old, KELMUG_VERSION_NOT_APPLICABLE, too_old},
+               {19, KELMUG_OK, KELMUG_VERSION_NOT_APPLICABLE, too_old},
+               {33, KELMUG_OK, KELMUG_VERSION_NOT_APPLICABLE, too_old},
+               {34, KELMUG_OK, KELMUG_OK, KELMUG_TYPE_NOT_APPLICABLE}};
+  for (const auto& row : cases) {
+    SCOPED_TRACE(row.version);
+    tolerance_part made({.version = row.version});
+    made.add("UGS::Annot::SuppressionStatus", "left out", [](record_builder& out) {
+      out.tag(77777);
+      out.u8(1);
+    });
+    made.add("UGS::DIM_HORIZ", "dimension",
+             [&](record_builder& out) { made.dimension(out, {.subtype = 1}, 2.5, {.suppression = "left out"}); });
+    const opened_part part(made.build());
+    ASSERT_TRUE(part);
+    UG_DIMENSION* dimension = dimension_of(part);
+    ASSERT_TRUE(dimension);
+    double value = 7;
+    std::uint8_t is_suppressed = 7;
+    std::uint8_t* flag = &is_suppressed;
+    UG_DIMENSION_PREFERENCES* preferences = nullptr;
+    EXPECT_EQ(dimension->GetValue(value), row.value);
+    EXPECT_EQ(dimension->IsSuppressed(is_suppressed), row.suppression);
+    EXPECT_EQ(is_suppressed, row.suppression == KELMUG_OK);
+    EXPECT_EQ(dimension->GetPreferences(preferences), row.value);
+    ASSERT_EQ(preferences != nullptr, row.value == KELMUG_OK);
+    if (!preferences) continue;
+    EXPECT_EQ(preferences->GetKind18Flag(flag), row.text_of_zero);
+    EXPECT_EQ(flag, nullptr);
   }
 }
 
@@ -194,13 +239,16 @@ TEST(dimensions, lie_in_their_plane) {
       });
       std::vector<int> styles(18);
       for (int i = 0; i < 18; ++i) styles[static_cast<std::size_t>(i)] = i + 1;
-      const optional_value extension = {"UGS::OM::OptDoubleValues", "UGS::Annot::BaseDimension", "secondary_extline1",
-                                        [](record_builder& value) {
-                                          value.u8(1);
-                                          value.i32(12);
-                                          for (int i = 0; i < 12; ++i) value.f64(i);
-                                        }};
-      object_head head = {.subtype = 1, .areas = made.in_plane("plane"), .values = {extension}};
+      const auto extension = [](const char* name, int count) {
+        return optional_value{"UGS::OM::OptDoubleValues", "UGS::Annot::BaseDimension", name,
+                              [count](record_builder& value) {
+                                value.u8(1);
+                                value.i32(count);
+                                for (int i = 0; i < count; ++i) value.f64(i);
+                              }};
+      };
+      object_head head = {.subtype = 1, .areas = made.in_plane("plane")};
+      head.values = {extension("secondary_extline1", 12), extension("secondary_extline2", 6)};
       head.areas.push_back(int_area(2, styles));
       // What stands last is read first.
       head.areas.push_back(parameters);
@@ -240,13 +288,15 @@ TEST(dimensions, lie_in_their_plane) {
     }
     ASSERT_TRUE(stored.lines && placed.lines);
     EXPECT_EQ(stored.lines->line_count, 1);
-    ASSERT_EQ(placed.lines->line_count, 2);
+    ASSERT_EQ(placed.lines->line_count, 3);
     const UG_POLYLINE* lines = placed.lines->lines;
     EXPECT_EQ(lines[0].kind, UG_POLYLINE_EXTENSION_2);
     EXPECT_EQ((std::vector<double>(lines[0].points, lines[0].points + 6)), (std::vector<double>{1, 2, -3, 3, 4, -3}));
     EXPECT_EQ(lines[1].kind, UG_POLYLINE_SECOND_EXTENSION);
     EXPECT_EQ(lines[1].segment_count, 2);
     EXPECT_EQ(lines[1].points[11], 11);
+    EXPECT_EQ(lines[2].kind, UG_POLYLINE_SECOND_EXTENSION);
+    EXPECT_EQ(lines[2].segment_count, 1);
     UG_DIMENSION_PREFERENCES* preferences = nullptr;
     EXPECT_EQ(dimension->GetPreferences(preferences), KELMUG_OK);
     UG_DIMENSION_OPTIONAL_PREFERENCES* second_unit = nullptr;
@@ -256,6 +306,85 @@ TEST(dimensions, lie_in_their_plane) {
     EXPECT_EQ(second_unit->values[3], 6);
     EXPECT_EQ(second_unit->values[4], 2);
     EXPECT_EQ(second_unit->upper, 8.25);
+  }
+}
+
+TEST(dimensions, are_drawn_with_arcs_and_arrowheads) {
+  const struct {
+    int arrows, kept;  // codes of its parameters
+    std::vector<double> angles;
+    int placement;
+    double start, end;
+  } cases[] = {
+      {257, 2, {1, 2, 3, 4}, 1, 1, 4},
+      {258, 1, {1, 2, 3, 1}, 2, 3, 2},  // it begins behind the text
+      {3, 0, {0.5, 0}, 3, 0.5, 6.283185307179586},
+      {5, 0, {0.5, 1.5}, 0, 0.5, 1.5},
+  };
+  for (const auto& row : cases) {
+    SCOPED_TRACE(row.arrows);
+    tolerance_part made({.version = 30});
+    made.add("UGS::ANN_TEXT_dim_or_main_text", "text", text_of_dimension("12.5\x03"));
+    made.add("UGS::ANN_ARC_extension_arc1", "arc", [&](record_builder& out) {
+      const object_head head = {.subtype = 2, .areas = {double_area(1, row.angles)}};
+      out.common_header(head);
+      out.object_header(42, head);
+    });
+    made.add("UGS::DIM_HORIZ", "dimension", [&](record_builder& out) {
+      const auto end = [](int kind) {
+        return nested_area(1, "UGS::ARWBLK", [kind](record_builder& block) {
+          block.f64(1, 2, 0.25, 0, 0.5, 0.75);
+          block.i32(kind, 0, 1);
+        });
+      };
+      const record_area spacing = nested_area(1, "UGS::PBFMDP", [](record_builder& block) {
+        block.f64(1.5, 2.5);
+        block.i32(7, 8, 9);
+      });
+      const record_area parameters = nested_area(1, "UGS::PBDIMR", [&](record_builder& block) {
+        block.f64(10);
+        for (int i = 1; i < 14; ++i) block.f64(i + 0.25);
+        for (int i = 0; i < 34; ++i) block.i32(i == 22 ? row.arrows : i == 26 ? row.kept : 0);
+      });
+      const record_area arc = nested_area(1, "UGS::ARCBK", [&](record_builder& block) {
+        block.f64(5, 6, 7);
+        made.link(block, "arc");
+        block.i32(7, 8);
+      });
+      // What stands last is read first.
+      made.dimension(out,
+                     {.subtype = 1,
+                      .layer = 33,
+                      .areas = {spacing, parameters, arc, end(UG_TERMINATOR_DOT), end(UG_TERMINATOR_ARROW),
+                                text_area_of(made, "text", 9)}},
+                     2.5);
+    });
+    const opened_part part(made.build());
+    ASSERT_TRUE(part);
+    UG_DIMENSION* dimension = dimension_of(part);
+    ASSERT_TRUE(dimension);
+    std::uint32_t kind = 0;
+    UG_DIMENSION_DATA data = {};
+    EXPECT_EQ(dimension->GetDataCopy(kind, data), KELMUG_OK);
+    EXPECT_EQ(data.layer, 33);
+    EXPECT_EQ(data.arrow_placement, row.placement);
+    ASSERT_EQ(data.text_count, 1);
+    EXPECT_EQ(data.texts[0].kind, 7);
+    EXPECT_EQ(data.texts[0].line_space, 1.5);
+    ASSERT_EQ(data.terminator_count, row.kept == 2 ? 1 : 2);
+    const UG_TERMINATOR& arrow = data.terminators[0];
+    EXPECT_EQ(arrow.kind, UG_TERMINATOR_ARROW);
+    EXPECT_EQ((triple{arrow.length, arrow.direction, arrow.size}), (triple{10, 0.25, 0}));
+    EXPECT_NEAR(arrow.width, 5.106838, 1e-6);
+    if (row.kept != 2) {
+      const UG_TERMINATOR& dot = data.terminators[1];
+      EXPECT_EQ((triple{dot.length, dot.width, dot.size}), (triple{0.75, 0.75, 0.75}));
+    }
+    ASSERT_EQ(data.arc_count, 1);
+    EXPECT_EQ(data.arcs[0].kind, 2);
+    EXPECT_EQ(data.arcs[0].radius, 7);
+    EXPECT_EQ(data.arcs[0].start_angle, row.start);
+    EXPECT_EQ(data.arcs[0].end_angle, row.end);
   }
 }
 
@@ -305,7 +434,7 @@ TEST(dimensions, have_texts_that_users_put_together) {
       });
     }
     add_list("TextLine", "first line", {"behind"});
-    add_list("TextLine", "second line", {"before"});
+    add_list("TextLine", "second line", {"99.5", "before"});  // not only texts
     add_list("TextParagraph", "paragraph", {"first line", "99.5", "second line"});
     add_text("CalloutDimObjText", "callout", [&](record_builder& out) { made.link(out, "paragraph"); });
     made.add("UGS::DIM_HORIZ", "other", [&](record_builder& out) {
@@ -345,6 +474,95 @@ TEST(dimensions, have_texts_that_users_put_together) {
     EXPECT_EQ(text->flag, 1);
     ASSERT_EQ(text->block_count, 3);
     EXPECT_EQ(text->blocks[0].kind, -1);
+  }
+}
+
+/// Names and values of what lines or an arc belong to.
+std::string measured_by(const tolerance_part& made, std::int32_t count, const UG_ASSOCIATED_OBJECT* objects) {
+  std::string all;
+  for (std::int32_t i = 0; i < count; ++i) {
+    all += objects[i].persistent_id == made.id("face") ? "face" : "point";
+    for (const std::int32_t value : objects[i].values) all += " " + std::to_string(value);
+  }
+  return all;
+}
+
+TEST(dimensions, tell_what_they_measure) {
+  const struct {
+    names pieces;
+    bool has_association;
+    std::string lines, lines_in_feature, arc_in_feature;  // of its tolerance feature
+  } cases[] = {
+      {{"LINEBK"}, true, "face 0 0 0 side 23", " side 23", "-"},
+      {{"ARCBK"}, true, "face -1 -1 -1 side -1", "-", ""},
+      {{"ARCBK"}, false, "-", "-", ""},
+      {{"ANASOC", "ARCBK"}, true, "point 14 11 12 side 23", "point 14 11 12 side 23", "point 14 11 12"},
+  };
+  for (const auto& row : cases) {
+    SCOPED_TRACE(row.lines);
+    tolerance_part made({.version = 34});
+    made.add("UGS::Solid::Face", "face", face_record({.id = 1}));
+    made.add("UGS::POINT", "point", point_record({1, 2, 3}));
+    set_class_above(made.builder(), "UGS::Annot::PointOnObject", "UGS::POINT_parms");
+    made.add("UGS::POINT", "on face", [&](record_builder& out) {
+      geometry_head(out, 2, {});
+      out.f64(1, 2, 3);
+      write_place_head(out, "UGS::Annot::PointOnObject");
+      made.link(out, "face");
+      out.link(-1);
+      out.i32(0);
+      out.u8(0);
+    });
+    made.add("UGS::Annot::DraftPointAssociativity", "way", [&](record_builder& out) {
+      out.no_class();
+      out.u8(7);
+      made.link(out, "on face");
+    });
+    made.add("UGS::Annot::Association", "association", [&](record_builder& out) { made.links(out, names{"way"}); });
+    for (const char* class_name : {"UGS::DIM_HORIZ", "UGS::TOL_FEAT_DIM_horiz"}) {
+      made.add(class_name, class_name, [&](record_builder& out) {
+        object_head head = {.subtype = 1};
+        head.areas.push_back(nested_area(1, "UGS::PBDIMR", [](record_builder& block) {
+          for (int i = 0; i < 14; ++i) block.f64(i + 0.25);
+          for (int i = 0; i < 34; ++i) block.i32(i);
+        }));
+        for (const std::string& piece : row.pieces) {
+          head.areas.push_back(nested_area(1, "UGS::" + piece, [&](record_builder& block) {
+            if (piece == "ARCBK") block.f64(1, 2, 3);
+            piece == "ANASOC" ? made.link(block, "point") : block.link(-1);
+            piece == "ANASOC" ? block.i32(11, 12, 13, 14) : block.i32(7, 8);
+          }));
+        }
+        made.dimension(out, head, 2.5, {.association = row.has_association ? "association" : ""});
+      });
+    }
+    made.add_instance("shows size", {"UGS::TOL_FEAT_DIM_horiz"});
+    made.add_feature("feature", {.instances = names{"shows size"}});
+    const opened_part part(made.build());
+    ASSERT_TRUE(part);
+    const auto lines_of = [&](const UG_DIMENSION_DATA& data) {
+      EXPECT_EQ(data.has_lines, data.lines != nullptr);
+      if (!data.lines) return std::string("-");
+      return measured_by(made, data.lines->object_count, data.lines->objects) + " side " +
+             std::to_string(data.lines->stub_side);
+    };
+    std::uint32_t kind = 0;
+    UG_DIMENSION_DATA data = {};
+    UG_DIMENSION* dimension = UG_DIMENSION::cast(part.entities(UG_TYPE_DIMENSION)->GetItem(0));
+    ASSERT_TRUE(dimension);
+    EXPECT_EQ(dimension->GetDataCopy(kind, data), KELMUG_OK);
+    EXPECT_EQ(lines_of(data), row.lines);
+    for (std::int32_t i = 0; i < data.arc_count; ++i) EXPECT_EQ(data.arcs[i].object_count, 0);
+
+    std::int32_t count = 0;
+    UG_DIMENSION_DATA* shown = nullptr;
+    UG_GDT_FEATURE* feature = UG_GDT_FEATURE::cast(part.entities(UG_TYPE_GDT_FEATURE)->GetItem(0));
+    EXPECT_EQ(feature->GetDimensionData(count, shown), KELMUG_OK);
+    ASSERT_EQ(count, 1);
+    EXPECT_EQ(lines_of(*shown), row.lines_in_feature);
+    EXPECT_EQ(shown->arc_count ? measured_by(made, shown->arcs->object_count, shown->arcs->objects) : "-",
+              row.arc_in_feature);
+    KELMUG::DeleteMemory(shown);
   }
 }
 

@@ -77,6 +77,7 @@ struct frame_row {
   record basis = {};                     // the length or area on which it holds
   record maximum = {};
   record offset = {};  // of a profile, or how far the zone reaches out
+  int outside = 0;     // how much of the zone of a profile lies there: half, all, nothing
   std::string datums = {};
 };
 
@@ -87,6 +88,7 @@ struct annotation_links {
   std::string association = {};
   std::optional<names> leaders = {};
   std::string callout = {};  // texts around a dimension
+  std::string suppression = {};
 };
 
 /// A text that a dimension draws.
@@ -230,7 +232,7 @@ class tolerance_part {
       out.f64(1.25, 2.25, 3.25);
       out.u16(555, 666);
     }
-    if (layout >= 89) other_links(out, 1);
+    if (layout >= 89) link(out, to.suppression);
     for (int i = 0; i < (layout < 34 ? 2 : layout < 51 ? 6 : 7); ++i) out.f32(i + 0.25);
     // A number stands before, between or behind links.
     const int links_before = layout < 26 ? 1 : layout < 34 ? 0 : layout < 39 ? 2 : layout < 46 ? 1 : 0;
@@ -316,7 +318,7 @@ class tolerance_part {
     value(out, from.value);
     for (const std::string& symbol : from.symbols) link(out, symbol);
     for (const record& part : {from.basis, from.maximum, from.offset}) part ? part(out) : out.no_class();
-    if (characteristic == 5 && is_first) out.u16(0);  // half of the zone lies outside
+    if (characteristic == 5 && is_first) out.u16(from.outside);
     if (from.zone == "UGS::TOL_general_offset_zone" && out.version() >= 20) out.u8(7);
     out.u16(555, 666);
     if (from.zone == "UGS::TOL_implied_planar_zone") out.u16(777);
@@ -664,6 +666,7 @@ class tolerance_part {
     set_parent("UGS::DIM_HORIZ", "UGS::Annot::MeasurementDimension");
     set_parent("UGS::Annot::VerticalOrdinateDimension", "UGS::Annot::BaseDimension");
     set_parent("UGS::Annot::OrdinateZeroTextObject", "UGS::OM::TaggedObject");
+    set_parent("UGS::Annot::SuppressionStatus", "UGS::OM::TaggedObject");
     set_parent("UGS::ANN_NOTE", "UGS::ANNOT_annotation");
     set_parent("UGS::ANN_TEXT_dim_or_main_text", "UGS::ANN_SUBENT_text");
     set_parent("UGS::ANN_TEXT_dim_dual_text", "UGS::ANN_SUBENT_text");

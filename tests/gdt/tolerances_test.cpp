@@ -264,6 +264,30 @@ TEST(tolerances, of_control_frames_have_texts_zones_and_datums) {
   }
 }
 
+TEST(tolerances, of_profiles_tell_how_far_they_lie_outside) {
+  const struct {
+    int mode;
+    std::string stored, expected;
+  } cases[] = {{0, "", "0.125/3"}, {1, "", "0.25/2"}, {2, "", "0/0"}, {3, "", "0/2"}, {0, "0.1", "0.1/1"}};
+  tolerance_part made = small_part({.version = 34, .format = {.packed = true}});
+  for (const auto& row : cases) {
+    const record offset = [&](record_builder& out) { made.optional_value(out, {row.stored, 1}); };
+    made.add_frame("profile " + std::to_string(row.mode) + row.stored, 5,
+                   {{.value = {"0.25"}, .offset = offset, .outside = row.mode}});
+  }
+  const opened_part part(made.build());
+  ASSERT_TRUE(part);
+  for (const auto& row : cases) {
+    auto* frame = find<UG_GDT_FCF>(part, made, UG_TYPE_GDT_FCF, "profile " + std::to_string(row.mode) + row.stored);
+    ASSERT_TRUE(frame);
+    std::uint32_t mode = 77;
+    UG_GDT_VALUE outside = {};
+    EXPECT_EQ(frame->GetZoneData(mode, outside), KELMUG_OK);
+    EXPECT_EQ(mode, static_cast<std::uint32_t>(row.mode));
+    EXPECT_EQ(text_of(outside), row.expected);
+  }
+}
+
 /// All that a feature tells of its tolerance.
 std::string values_of(UG_GDT_FEATURE& feature, const tolerance_part& made) {
   names all;
@@ -957,6 +981,16 @@ TEST(tolerances, are_shown_by_symbols_with_leaders) {
       EXPECT_EQ(shown_by(*feature), shown) << name;
       EXPECT_EQ(texts_of(*feature), "5 POS|; 3 C") << name;
     }
+    std::int32_t count = 0;
+    UG_DIMENSION_DATA* data = nullptr;
+    auto* with_target = find<UG_GDT_FEATURE>(part, made, UG_TYPE_GDT_FEATURE, "with target");
+    EXPECT_EQ(with_target->GetDimensionData(count, data), KELMUG_OK);
+    ASSERT_EQ(count, 1);
+    const UG_TEXT_BLOCK& text = *data->texts;
+    EXPECT_EQ((triple{text.size, text.width, text.height}), (triple{3.5, 3.5, 3.5}));
+    EXPECT_EQ(point_of(text.origin), "1 2 3");
+    EXPECT_EQ(text.line_width, 1);  // by the style of the lines, which is 4
+    KELMUG::DeleteMemory(data);
     auto* frame = find<UG_GDT_FCF>(part, made, UG_TYPE_GDT_FCF, "row");
     ASSERT_TRUE(frame);
     UG_GDT_FCF_INFO info = {};

@@ -3,6 +3,7 @@
 
 #include <cstdlib>
 #include <string>
+#include <vector>
 
 #include "geometry/body_records.h"
 #include "support/corpus.h"
@@ -146,8 +147,9 @@ TEST(bodies, are_listed_once_by_partition) {
   const int without_id = part.main().add("UGS::Solid::Face", face_record({.id = 0}));
   const int face = part.main().add("UGS::Solid::Face", face_record({}));
   const int lent = part.main().add("UGS::Solid::Face", face_record({}));
+  const int behind = part.main().add("UGS::Solid::Face", face_record({.body = lent + 2}));  // the first body
   const auto add = [&](const body_values& body) { return part.main().add("UGS::Solid::Body", body_record(body)); };
-  add({.partition = 20, .members = {without_id, face}, .others = {lent, face, lent}});
+  add({.partition = 20, .members = {without_id, face}, .others = {lent, face, lent, behind}});
   const int second = add({.partition = 20, .members = {lent}});
   add({.partition = 99, .members = {face}});  // no such data
   add({.partition = 0});
@@ -155,7 +157,7 @@ TEST(bodies, are_listed_once_by_partition) {
   const opened_part opened(part.build());
   ASSERT_EQ(opened.count(UG_TYPE_BODY), 2);
   UG_ENTITY* body = body_at(opened, 0);
-  ASSERT_EQ(UG_BODY::cast(body)->GetFaces()->GetCount(), 2);
+  ASSERT_EQ(UG_BODY::cast(body)->GetFaces()->GetCount(), 3);
   EXPECT_EQ(UG_FACE::cast(face_at(body, 0))->GetBody(), body);
   EXPECT_EQ(UG_FACE::cast(face_at(body, 1))->GetBody()->GetPersistentId(), static_cast<std::uint32_t>(second) + 1);
   EXPECT_EQ(UG_BODY::cast(body)->GetBodyId(), 20);
@@ -189,6 +191,42 @@ TEST(bodies, add_to_identifiers_what_sharing_their_data_takes) {
   std::uint32_t kind = 0;
   EXPECT_EQ(body->GetPartitionKind(kind), 1);
   EXPECT_EQ(kind, 2u);
+}
+
+TEST(bodies, have_the_materials_and_textures_that_their_areas_name) {
+  part_builder part = part_for_bodies();
+  std::vector<object_link> links;
+  for (const char* name : {"UGS::PHYS_material", "UGS::ES_material_type", "UGS::ES_texture_type"}) {
+    links.push_back(part.main().add(name, [](record_builder& out) { out.common_header(), out.object_header(1); }));
+  }
+  part.main().add("UGS::Solid::Body", body_record({.head = {.areas = {link_area(1, links)}}}));
+  part.main().add("UGS::Solid::Body", body_record({.partition = 21, .head = {.areas = {one_link_area(1, links[2])}}}));
+  const opened_part opened(part.build());
+  ASSERT_EQ(opened.count(UG_TYPE_BODY), 2);
+  UG_BODY* body = UG_BODY::cast(body_at(opened, 0));
+  EXPECT_TRUE(UG_MATERIAL::cast(body->GetMaterial()));
+  EXPECT_TRUE(UG_DISP_MATERIAL::cast(body->GetDisplayMaterial()));
+  EXPECT_TRUE(UG_DISP_TEXTURE::cast(body->GetTexture()));
+  body = UG_BODY::cast(body_at(opened, 1));
+  EXPECT_FALSE(body->GetMaterial());
+  EXPECT_FALSE(body->GetDisplayMaterial());
+  EXPECT_TRUE(UG_DISP_TEXTURE::cast(body->GetTexture()));
+}
+
+TEST(bodies, tell_how_their_partition_stands_to_others) {
+  part_builder part({.version = 47});
+  const byte_vector data = transmit_data(words_of_parts, 100);
+  part.add_area(20, 10, kernel_area{.main = data, .format = 3, .sub_partitions = {21}}.bytes());
+  for (const int id : {21, 22}) part.add_area(id, 10, kernel_area{.main = data, .format = 3}.bytes());
+  for (const int id : {20, 21, 22}) part.main().add("UGS::Solid::Body", body_record({.partition = id}));
+  const opened_part opened(part.build());
+  ASSERT_EQ(opened.count(UG_TYPE_BODY), 3);
+  constexpr UG_PARTITION_KIND expected[] = {UG_PARTITION_WITH_DEPENDENTS, UG_PARTITION_DEPENDENT, UG_PARTITION_ALONE};
+  for (int i = 0; i < 3; ++i) {
+    std::uint32_t kind = 99;
+    EXPECT_EQ(UG_BODY::cast(body_at(opened, i))->GetPartitionKind(kind), i < 2) << i;
+    EXPECT_EQ(kind, expected[i]) << i;
+  }
 }
 
 TEST(bodies, have_a_box_of_six_numbers_or_none) {

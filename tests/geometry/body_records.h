@@ -15,6 +15,7 @@ struct face_values {
   int id = 1;
   int translucency = 0;
   object_head head = {};
+  object_link body = {};
 };
 
 inline record face_record(const face_values& face) {
@@ -25,7 +26,7 @@ inline record face_record(const face_values& face) {
     out.i32(face.partition, face.id);
     out.u16(1, 1);
     if (out.layout("UGS::Solid::Topol") >= 26) out.u16(1);
-    out.link(-1);
+    out.link(face.body);
     if (out.layout("UGS::Solid::Face") >= 15) out.tag(-1);
     out.u16(face.translucency);
   };

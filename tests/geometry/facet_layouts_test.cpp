@@ -6,6 +6,7 @@
 #include <utility>
 #include <vector>
 
+#include "assembly/component_records.h"
 #include "geometry/body_records.h"
 #include "support/opened_part.h"
 #include "support/part_builder.h"
@@ -27,7 +28,30 @@ struct mesh_values {
   int kind_flag = 1;
   int mark_of_normals = 1;
   std::size_t size = 1 << 20;  // of the record, at most
+  bool is_placed = false;      // the assembly has it for an object of a component
 };
+
+constexpr int id_of_shown_object = 700;
+
+/// An object that the assembly shows a quarter turn about Z away, and moved by 10, 20, 30.
+void add_shown_object(part_builder& part) {
+  segment_builder& assembly = part.assembly();
+  for (const char* name : {"UGS::OCC_part_occurrence", "UGS::OCC_entity_occurrence"}) {
+    assembly.class_named(name).parent = "UGS::RM_displayable_entity";
+  }
+  assembly.class_named("UGS::OCC_part_occurrence").version = 81;
+  const int component = assembly.add("UGS::OCC_part_occurrence",
+                                     component_record({.axes = {0, -1, 0, 1, 0, 0, 0, 0, 1}, .at = {10, 20, 30}}));
+  assembly.add(
+      "UGS::OCC_entity_occurrence",
+      [=](record_builder& out) {
+        out.common_header();
+        out.object_header(139);
+        out.display_block();
+        for (const int link : {component, -1, -1}) out.link(link);
+      },
+      id_of_shown_object);
+}
 
 /// Writes the list of a number for each corner. The first ones have marks that don't belong to the number.
 void write_corners(record_builder& out, const mesh_values& mesh, int mark, std::vector<int> marked, int bound) {
@@ -129,12 +153,17 @@ byte_vector part_with(const mesh_values& mesh) {
   if (mesh.version >= 25) set_class(part.main(), "UGS::FACET_body", "UGS::RM_displayable_entity");
   set_class(part.main(), "UGS::FACET_topology", base);
   const object_link facets = part.main().refer_to(id_of_facets);
+  object_head head;
+  if (mesh.is_placed) {
+    add_shown_object(part);
+    head.areas = {one_link_area(7, part.main().refer_to(id_of_shown_object))};
+  }
   part.main().add(
       "UGS::FACET_topology",
       [=](record_builder& out) {
-        out.common_header();
-        out.object_header(139);
-        out.display_block();
+        out.common_header(head);
+        out.object_header(139, head);
+        out.display_block(head);
         if (layout < 25) {
           out.u8(1);
           out.i32(2);
@@ -304,6 +333,54 @@ TEST(facets, have_as_many_vertices_as_whole_triples) {
   }
 }
 
+TEST(facets, of_an_assembly_stand_where_their_component_does) {
+  const mesh_values plain = {.version = 28,
+                             .layout =
+                                 "3f64 link text ends link links u16 2text colors link i32s 3i32 code i32 link "
+                                 "8i32 2u16 4u8 kind 2u8 corners"};
+  mesh_values placed = plain;
+  placed.is_placed = true;
+  std::vector<double> vertices, normals;
+  for (const mesh_values& values : {plain, placed}) {
+    const opened_part opened(part_with(values));
+    UG_FACETED_MODEL* mesh = mesh_of(opened);
+    ASSERT_TRUE(mesh);
+    UG_ENTITY* owner = nullptr;
+    std::uint32_t type = 0;
+    const auto coordinates = [&](auto get) {
+      std::int32_t count = 0;
+      double* found = nullptr;
+      EXPECT_EQ((mesh->*get)(count, found), KELMUG_OK);
+      const std::vector<double> copy(found, found + 3 * count);
+      KELMUG::DeleteMemory(found);
+      return copy;
+    };
+    const std::vector<double> points = coordinates(&UG_FACETED_MODEL::GetVertices);
+    const std::vector<double> directions = coordinates(&UG_FACETED_MODEL::GetNormals);
+    ASSERT_EQ(points.size(), 99);
+    ASSERT_EQ(directions.size(), 30);
+    if (!values.is_placed) {
+      EXPECT_EQ(mesh->GetOwner(owner, type), 0xFFFFFFFF);
+      vertices = points;
+      normals = directions;
+      continue;
+    }
+    EXPECT_EQ(mesh->GetOwner(owner, type), std::uint32_t{UG_TYPE_ENTITY_OCCURRENCE});
+    ASSERT_TRUE(UG_ENTITY_OCCURRENCE::cast(owner));
+    EXPECT_TRUE(UG_COMPONENT::cast(UG_ENTITY_OCCURRENCE::cast(owner)->GetComponent()));
+    for (std::size_t i = 0; i < vertices.size(); i += 3) {
+      EXPECT_EQ(points[i], 10 - vertices[i + 1]);
+      EXPECT_EQ(points[i + 1], 20 + vertices[i]);
+      EXPECT_EQ(points[i + 2], 30 + vertices[i + 2]);
+    }
+    for (std::size_t i = 0; i < normals.size(); i += 3) {
+      EXPECT_EQ(directions[i], -normals[i + 1]);
+      EXPECT_EQ(directions[i + 1], normals[i]);
+      EXPECT_EQ(directions[i + 2], normals[i + 2]);
+    }
+  }
+}
+
 TEST(facets, of_damaged_records_are_missing) {
   for (const mesh_values& damaged :
        {mesh_values{.mark_of_normals = 2}, mesh_values{.size = 300}, mesh_values{.size = 90}}) {
@@ -369,6 +446,19 @@ TEST(meshes, know_the_unit_in_which_they_were_made) {
       EXPECT_DOUBLE_EQ(mesh->GetUnitFactor(), units[i].millimetres / (inch ? 25.4 : 1)) << i;
     }
   }
+}
+
+TEST(meshes, of_bodies_that_are_not_shown_are_missing_too) {
+  part_builder part = part_for_jt();
+  part.add_area(20, 10, kernel_area{.main = transmit_data(words_of_parts, 100)}.bytes());
+  constexpr int body = 2;  // behind the mesh
+  part.main().add("UGS::Facet::JT::Body", jt_record({.areas = {one_link_area(1, body)}}));
+  part.main().add("UGS::Solid::Body", body_record({}));
+  // It is promoted from a component that isn't there.
+  part.assembly().add("UGS::OCC_promotion", promotion_record(part.assembly().refer_to(body + 1), -1, -1, -1));
+  const opened_part opened(part.build());
+  EXPECT_EQ(opened.count(UG_TYPE_FACETED_MODEL), 0);
+  EXPECT_EQ(opened.count(UG_TYPE_BODY), 0);
 }
 
 TEST(meshes, find_their_jt_data_by_id) {

@@ -223,8 +223,9 @@ TEST(layers, names_tell_fields_apart) {
       }
       for (int version = 0; version < 150; ++version) {
         for (const int release : {15, 16, 17, 18, 20, 21, 24, 25, 29, 30, 48}) {
-          const layer_versions versions = {version, version, release, version < 10, release, version};
-          const std::vector<layer_field> fields = layer_parser(layer.fields).parse(&versions);
+          const std::vector<layer_field> fields = layer_parser(layer.fields).parse([&](char subject) {
+            return subject == 'V' || subject == 'R' ? release : subject == 'S' ? version < 10 : version;
+          });
           const std::span<const layer_field> all[] = {fields};
           expect_different_names(all, std::string(layer.name.text));
         }

@@ -62,8 +62,15 @@ std::size_t unexplained_rest(record_cursor& in) {
   const std::size_t rest = in.left();
   std::vector<field_value> values;
   try {
-    if (in.stored_class().name().text.ends_with("RM_part")) {
+    const std::string_view name = in.stored_class().name().text;
+    if (name.ends_with("RM_part")) {
       read_layers_behind(in, "defaults", values);
+    } else if (name.ends_with("POINT")) {
+      read_layers_behind(in, "coordinates", values);
+    } else if (name.ends_with("Line") || name.ends_with("LINE")) {
+      read_layers_behind(in, "ends", values);
+    } else if (name.ends_with("ARC")) {
+      read_layers_behind(in, "matrix", values);
     } else {
       read_own_layers(in, values);
     }

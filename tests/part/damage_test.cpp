@@ -1,9 +1,13 @@
 // Damaged files end in a status or in fewer objects.
 #include <gtest/gtest.h>
 
+#include <algorithm>
+#include <filesystem>
 #include <random>
 #include <string>
+#include <string_view>
 
+#include "api/assembly_records.h"
 #include "support/opened_part.h"
 #include "support/part_builder.h"
 #include "support/records.h"
@@ -70,6 +74,66 @@ TEST(damage, one_record_that_ends_too_early_keeps_the_others) {
   double place[3];
   UG_POINT::cast(opened.entities(UG_TYPE_POINT)->GetItem(2))->GetCoordinates(place);
   EXPECT_EQ(place[2], 9);
+}
+
+TEST(damage, an_object_that_nobody_understands_is_in_no_list_whoever_asked_before) {
+  part_builder part({.version = 40});
+  const record unknown = [](record_builder& out) { out.i32(1); };
+  const int note = part.main().add("UGS::Annot::BasicNote", [=](record_builder& out) {
+    out.common_header({.areas = {{"UGS::RM_newest_record_area", 1, unknown}}});
+  });
+  part.main().add("UGS::WireFrame::Line", line_record({0, 0, 0}, {1, 0, 0}, {.areas = {link_area(1, {note})}}));
+  const opened_part opened(part.build());
+  ASSERT_TRUE(opened);
+  UG_ITERATOR* shown = nullptr;
+  opened.entities(UG_TYPE_LINE)->GetItem(0)->GetAnnotations(shown);
+  ASSERT_EQ(shown->GetCount(), 1);
+  EXPECT_EQ(opened.count(UG_TYPE_ANNOTATION), 0);
+}
+
+TEST(damage, texts_of_a_class_end_with_its_own_record) {
+  part_builder part({.version = 40});
+  const int text = part.main().class_text("UGS::WireFrame::Line", 5, "AXIS");
+  const record name = [=](record_builder& out) {
+    out.shared_text(5, text);
+    out.i32(1);
+  };
+  part.main().add("UGS::WireFrame::Line",
+                  line_record({0, 0, 0}, {1, 0, 0}, {.areas = {nested_area(1, "UGS::NAMREC", name)}}));
+  for (const int length : {5, 6}) {  // a longer one would go on with the bytes of the line
+    const opened_part opened(part.build([&](byte_vector& data) {
+      const std::string_view stored = "AXIS";
+      const auto found = std::search(data.begin(), data.end(), stored.begin(), stored.end());
+      ASSERT_NE(found, data.end());
+      *(found - 4) = static_cast<std::uint8_t>(length);
+      *(found + 4) = 'S';
+    }));
+    ASSERT_TRUE(opened);
+    EXPECT_STREQ(opened.entities(UG_TYPE_LINE)->GetItem(0)->GetName(), length == 5 ? "AXISS" : nullptr);
+  }
+}
+
+TEST(damage, names_of_part_files_in_front_of_a_damaged_one_are_kept) {
+  part_builder part({.version = 30});
+  segment_builder& assembly = part.assembly();
+  assembly.class_named("UGS::OCC_part_occurrence");
+  for (const char* name : {"wheel.prt", "axle.prt"}) {
+    assembly.add("UGS::OCC_instance", instance_record(assembly.refer_to(1, assembly.external_file(name))));
+  }
+  const opened_part opened(part.build([](byte_vector& data) {
+    const std::string_view second = "2RMaxle.prt";
+    const auto found = std::search(data.begin(), data.end(), second.begin(), second.end());
+    ASSERT_NE(found, data.end());
+    *(found - 1) = 0x7F;  // of the name's length
+  }));
+  ASSERT_TRUE(opened);
+  ASSERT_EQ(opened.count(UG_TYPE_INSTANCE), 2);
+  const auto file_of = [&](std::int32_t i) {
+    return UG_INSTANCE::cast(opened.entities(UG_TYPE_INSTANCE)->GetItem(i))->GetPartFileName();
+  };
+  ASSERT_TRUE(file_of(0));
+  EXPECT_EQ(std::filesystem::path(file_of(0)), "wheel.prt");
+  EXPECT_EQ(file_of(1), nullptr);
 }
 
 TEST(damage, a_record_beyond_its_store_is_dropped_and_the_one_before_is_kept) {

@@ -279,8 +279,9 @@ void write_part_settings(record_builder& out) {
   if (layout >= 38) out.list_links({-1, -1});
   const struct {
     int color, font, width, type, subtype, flag;
-  } defaults[] = {{7, 1, 1, 0, 0, 0},  {0, 8, 3, 6, 0, 0}, {216, 7, 0, 5, 3, 0}, {217, 1, 0, 70, 0, 0},
-                  {9, 2, 2, 70, 0, 1}, {5, 1, 1, 3, 1, 0}, {6, 1, 2, 3, 2, 0},   {8, 1, 2, 198, 0, 0}};
+  } defaults[] = {{7, 1, 1, 0, 0, 0},  {0, 8, 3, 6, 0, 0},  {216, 7, 0, 5, 3, 0}, {217, 1, 0, 70, 0, 0},
+                  {9, 2, 2, 70, 0, 1}, {5, 1, 1, 3, 1, 0},  {6, 1, 2, 3, 2, 0},   {8, 1, 2, 198, 0, 0},
+                  {4, 1, 8, 46, 0, 0}, {4, 1, 14, 45, 0, 0}};
   out.u8(1);
   out.i32(std::size(defaults));
   for (const auto& row : defaults) {
@@ -310,7 +311,8 @@ TEST(display_settings, have_defaults_by_type_and_widths_of_lines) {
       int type;
       std::uint32_t color, font, width;
     } expected[] = {{-1, 7, 4, 1}, {6, 7, 4, 1}, {5, 216, 28, 0}, {1002, 7, 4, 0},
-                    {70, 9, 8, 2}, {3, 5, 4, 1}, {198, 7, 4, 1}};
+                    {70, 9, 8, 2}, {3, 5, 4, 1}, {198, 7, 4, 1},  {46, 4, 4, version >= 32 ? 8u : 1u},
+                    {45, 4, 4, 1}};
     for (const auto& [type, color, font, width] : expected) {
       UG_DEFAULT_SETTINGS* found = part->GetDefaultSettings(type);
       ASSERT_TRUE(found) << type;

@@ -104,9 +104,15 @@ TEST(load, does_without_a_trail_of_saves) {
         out.u8(1);
         out.i32(-5);
       },
+      [](record_builder& out) { out.i32(1); },  // no more than its first bytes
+      [](record_builder& out) {                 // another class than that of releases
+        out.i32(1);
+        out.u8(0);
+        out.class_index("UGS::OM::SaveAuditTrailEntry");
+      },
   };
   for (const record& root : records) {
-    for (const int version : {16, 30}) {
+    for (const int version : {16, 30, 47}) {
       const opened_part part(small_part({.version = version, .root_record = root}).build());
       expect_small_part(part, "version " + std::to_string(version));
     }

@@ -103,6 +103,30 @@ TEST(saves, are_told_one_by_one) {
   }
 }
 
+/// The date is stored as a day, 3 for 1970-01-01, and steps of 6 seconds.
+TEST(files, have_texts_and_a_date_in_their_header) {
+  const auto text = [](const ug_wchar* wide) { return wide ? std::filesystem::path(wide).string() : "none"; };
+  for (const int version : {18, 40}) {
+    part_values values = {.version = version, .stored_name = "the id", .text_a = "a bracket", .text_b = "for a shelf"};
+    values.header_words = {{30, -7}, {300, 3 + 365}, {302, 14399}};
+    const opened_part part(part_builder(values).build());
+    ASSERT_TRUE(part);
+    UG_FILE_PROPERTIES& file = *part->GetFileProperties();
+    EXPECT_EQ(file.GetHeaderValue(), static_cast<std::uint32_t>(-7));
+    EXPECT_EQ(text(file.GetHeaderTextA()), "a bracket");
+    EXPECT_EQ(text(file.GetHeaderTextB()), "for a shelf");
+    EXPECT_EQ(text(file.GetStoredName()), "the id");
+    EXPECT_EQ(text(file.GetMachineName()), "Unknown");
+    UG_DATE date;
+    file.GetHeaderDate(date);
+    EXPECT_EQ(text_of(date), "1971-01-01 23:59:54");
+
+    const opened_part plain(part_builder({.version = version}).build());
+    ASSERT_TRUE(plain);
+    EXPECT_EQ(text(plain->GetFileProperties()->GetHeaderTextB()), "none");
+  }
+}
+
 TEST(saves, name_the_kind_of_machine) {
   const std::pair<int, const char*> machines[] = {
       {4, "HP Risc"},   {6, "Sun Sparc"}, {8, "SGI Irix"},    {11, "IBM AIX"},    {12, "OSF Alpha"}, {13, "Unknown"},

@@ -1,6 +1,7 @@
 #include "platform/local_time.h"
 
 #include <gtest/gtest.h>
+#include <kelmug/kelmug.h>
 #include <time.h>
 
 #include <cstdlib>
@@ -116,6 +117,11 @@ TEST(LocalTime, FollowsTheZoneOfTheSystem) {
     EXPECT_TRUE(local_date(july, date));
     EXPECT_EQ(fields(date), fields(zone.july)) << zone.rules;
     EXPECT_EQ(standard_time_offset(), zone.offset) << zone.rules;  // in summer, too
+    UG_OBJECT_ATTRIBUTE attribute = {};
+    attribute.kind = UG_ATTRIBUTE_CALENDAR_DATE;
+    attribute.value.calendar_date = date_of(2024, 1, 1);
+    EXPECT_EQ(KELMUG::GetLocalTime(attribute, date), KELMUG_OK);
+    EXPECT_EQ(fields(date), fields(zone.january)) << zone.rules;
   }
 }
 

@@ -5,6 +5,7 @@
 
 #include <filesystem>
 
+#include "look_at_part.h"
 #include "support/temp_folder.h"
 
 namespace kelmug::test {
@@ -15,7 +16,12 @@ class opened_part {
   explicit opened_part(const byte_vector& bytes) { open(folder_.write("part.prt", bytes)); }
   opened_part(const opened_part&) = delete;
   opened_part& operator=(const opened_part&) = delete;
-  ~opened_part() { KELMUG::Terminate(); }
+  /// Every part that a test opens must also stand a walk through all that it holds.
+  ~opened_part() {
+    if (part_ && opened_since_ == terminations_) fuzz::look_at_everything(*part_);
+    KELMUG::Terminate();
+    ++terminations_;
+  }
 
   explicit operator bool() const { return part_ != nullptr; }
   UG_PART* operator->() const { return part_; }
@@ -36,6 +42,8 @@ class opened_part {
     part_ = KELMUG::GetRootPart();
   }
 
+  inline static int terminations_ = 0;  // each ends all parts
+  const int opened_since_ = terminations_;
   temp_folder folder_;
   UG_PART* part_ = nullptr;
 };

@@ -91,8 +91,9 @@ int segment_builder::external_file(std::string_view file_name, std::string_view 
 
 object_link segment_builder::refer_to(int persistent_id, int external) {
   if (external < 0) {
-    const auto own = std::find_if(externals_.begin(), externals_.end(),
-                                  [&](const external_entry& entry) { return entry.file_name == part_.file_name; });
+    const auto own = std::find_if(externals_.begin(), externals_.end(), [&](const external_entry& entry) {
+      return entry.file_name == part_.file_name && entry.kind == 'R';
+    });
     external = own != externals_.end() ? static_cast<int>(own - externals_.begin()) : external_file(part_.file_name);
   }
   return refer_by([&](record_builder& out) {

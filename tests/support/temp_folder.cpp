@@ -1,10 +1,12 @@
 #include "support/temp_folder.h"
 
+#include <cstdlib>
 #include <fstream>
-#include <iterator>
+#include <functional>
 #include <random>
 #include <stdexcept>
 #include <string>
+#include <string_view>
 #include <system_error>
 
 namespace kelmug::test {
@@ -40,6 +42,10 @@ std::filesystem::path temp_folder::write(std::string_view name, const byte_vecto
   const std::filesystem::path path = path_ / name;
   std::filesystem::create_directories(path.parent_path());
   write_file(path, bytes);
+  if (const char* kept = std::getenv("KELMUG_KEEP_PARTS")) {  // as seeds for the fuzz targets
+    const std::string_view text(reinterpret_cast<const char*>(bytes.data()), bytes.size());
+    write_file(std::filesystem::path(kept) / std::to_string(std::hash<std::string_view>()(text)), bytes);
+  }
   return path;
 }
 

@@ -15,7 +15,8 @@ struct UG_FEATURE_CHAMFER_SET {
   virtual KELMUG_ERROR GetFlipFlag(std::uint8_t& flag) = 0;  ///< 1 when its sizes hold for the other side
   virtual KELMUG_ERROR GetNumEdges(std::uint32_t& count) = 0;
   virtual KELMUG_ERROR GetEdge(std::int32_t index, UG_ENTITY*& edge) = 0;  ///< cast to `UG_EDGE`
-  /// Those beside the edge; cast to `UG_FACE`. Null for a face that the body no longer has.
+  /// Those beside the edge, which are the same at the seam of a round face; cast to `UG_FACE`. Null for a face that the
+  /// body no longer has.
   virtual KELMUG_ERROR GetEdgeFaces(std::int32_t index, UG_ENTITY*& first, UG_ENTITY*& second) = 0;
 
  protected:
@@ -170,10 +171,10 @@ enum UG_DRAFT_TYPE : std::int32_t {
 
 /// A draft: faces that lean so that the part leaves its mould.
 struct UG_FEATURE_DRAFT {
-  virtual KELMUG_ERROR GetDraftType(std::int32_t& type) = 0;                ///< `UG_DRAFT_TYPE`
-  virtual KELMUG_ERROR GetDirection(double* direction, double* point) = 0;  ///< x, y, z of both; one may be null
-  virtual KELMUG_ERROR GetTaperOption(std::int32_t& option) = 0;            ///< as stored, of `UG_DRAFT_TAPER`
-  virtual KELMUG_ERROR GetReferenceObjects(UG_ITERATOR*& objects) = 0;      ///< that stay in their place; null for none
+  virtual KELMUG_ERROR GetDraftType(std::int32_t& type) = 0;                  ///< `UG_DRAFT_TYPE`
+  virtual KELMUG_ERROR GetDirection(double* direction, double* point) = 0;    ///< x, y, z of both; one may be null
+  virtual KELMUG_ERROR GetTaperOption(std::int32_t& option) = 0;              ///< as stored, of `UG_DRAFT_TAPER`
+  virtual KELMUG_ERROR GetReferenceObjects(UG_ITERATOR*& objects) = 0;        ///< that stay in their place
   virtual KELMUG_ERROR GetSecondReferenceObjects(UG_ITERATOR*& objects) = 0;  ///< of `UG_DRAFT_TAPER`; null for none
   virtual KELMUG_ERROR GetFirstOptionFlag(std::uint8_t& flag) = 0;            ///< as stored, of `UG_DRAFT_TAPER`
   virtual KELMUG_ERROR GetSecondOptionFlag(std::uint8_t& flag) = 0;           ///< as stored, of `UG_DRAFT_TAPER`

@@ -28,7 +28,8 @@ enum UG_AXIS_KIND : std::uint32_t {
   UG_AXIS_ORIGIN = 5  ///< the origin of a sphere; nothing for all others
 };
 
-/// The axis along which a simple shape was made.
+/// The axis along which a simple shape was made. Its positioning dimensions can have moved it since: from here to its place
+/// by `UG_FEATURES::GetTransform`.
 struct UG_FEATURE_PLACEMENT_AXIS {
   double origin[3];            ///< x, y, z
   std::uint32_t kind;          ///< `UG_AXIS_KIND`
@@ -51,18 +52,18 @@ enum UG_POSITIONING_KIND : std::uint32_t {
 struct UG_POSITIONING_DIMENSION {
   std::uint32_t kind;          ///< `UG_POSITIONING_KIND`
   const char* name;            ///< of its expression
-  UG_ENTITY* first_topology;   ///< face or edge on one side of it
-  UG_ENTITY* first_target;     ///< object on its other side
-  UG_ENTITY* second_topology;  ///< another one; null for none
-  UG_ENTITY* second_target;    ///< another one; null for none
+  UG_ENTITY* first_topology;   ///< edge, face or datum plane at one of its ends; null for none
+  UG_ENTITY* first_target;     ///< curve of the same shape, or a line of the feature; null for none
+  UG_ENTITY* second_topology;  ///< the same at its other end
+  UG_ENTITY* second_target;    ///< the same at its other end
 };
 static_assert(sizeof(void*) != 8 || sizeof(UG_POSITIONING_DIMENSION) == 48, "layout shared with hosts");
 
 /// How a simple shape is placed on its body. All zeros for one that stands alone.
 struct UG_FEATURE_PLACEMENT {
-  UG_ENTITY* closing_topology;  ///< at which a shape through the body ends; null for none
-  UG_ENTITY* second_topology;   ///< a further face or edge on which it sits; null for none
-  UG_ENTITY* third_topology;    ///< another one
+  UG_ENTITY* closing_topology;  ///< face or datum plane on which it sits; null for none
+  UG_ENTITY* second_topology;   ///< edge, face or datum plane that gives its X direction; null for none
+  UG_ENTITY* third_topology;    ///< another one, as stored
   double first_axis[3];         ///< x, y, z of its own X direction
   double second_axis[3];        ///< of its Y direction
   std::int32_t dimension_count;
@@ -127,7 +128,7 @@ struct UG_HOLE_PARAMETERS {
   double tip_angle;                ///< 0 for a flat end
   double taper_angle;              ///< of a tapered hole
   std::uint8_t is_depth_by_face;   ///< 1 when it ends at `depth_face`
-  UG_ENTITY* depth_face;           ///< cast to `UG_FACE`; null when that face is gone
+  UG_ENTITY* depth_face;           ///< face or datum plane; null when it is gone
   std::uint8_t is_face_missing;    ///< 1 when it ends at a face that the file doesn't name
   UG_FEATURE_PLACEMENT placement;
   std::uint32_t setting_code;              ///< as stored
@@ -305,13 +306,13 @@ struct UG_EXTRUDED_PARAMETERS {
   UG_ITERATOR* sections;         ///< curves that were extruded
   UG_ITERATOR* second_sections;  ///< further ones; mostly empty
   const char* start_limit_name;  ///< distance of the start from the section
-  const char* end_limit_name;    ///< distance of the end from the section
+  const char* end_limit_name;    ///< distance of the end; the same name when it goes as far both ways
   const char* taper_angle_name;
   const char* start_offset_name;  ///< of the wall, when the section is thickened
   const char* end_offset_name;
   double direction[3];           ///< x, y, z
   std::int32_t taper_from_edge;  ///< 1 when the taper is measured from the edge, 0 from the profile
-  double direction_point[3];     ///< x, y, z of a point on the direction
+  double direction_point[3];     ///< x, y, z of a point on it; in metres for one that has no object of its own
   std::int32_t option_low_zero;  ///< as stored
   UG_ITERATOR* limit_faces;      ///< at which it ends; cast to `UG_FACE`
   std::int32_t limit_kind;       ///< 0 without limit faces, 1 with one, 2 between two; 3 and 4 as stored
@@ -498,7 +499,7 @@ static_assert(sizeof(void*) != 8 || sizeof(UG_OFFSET_PARAMETERS) == 16, "layout 
 struct UG_BOOLEAN_PARAMETERS {
   std::uint32_t kind;         ///< `UG_BODY_OPERATION`
   UG_ENTITY* target;          ///< that was changed; cast to `UG_BODY`
-  UG_ENTITY* tool;            ///< the last one, when there were several; cast to `UG_BODY`
+  UG_ENTITY* tool;            ///< the last one, when there were several; cast to `UG_BODY`, which still has its shape
   std::uint32_t first_flag;   ///< as stored
   std::uint32_t second_flag;  ///< as stored
 };

@@ -26,7 +26,7 @@ struct UG_FEATURE_HOLE {
   virtual KELMUG_ERROR GetCountersinkAngle(UG_PART_EXPRESSION*& angle) = 0;
   virtual KELMUG_ERROR GetTipAngle(UG_PART_EXPRESSION*& angle) = 0;  ///< 0 for a flat end; null for a tapered hole
   virtual KELMUG_ERROR GetTaperAngle(UG_PART_EXPRESSION*& angle) = 0;
-  virtual KELMUG_ERROR GetDepthFace(UG_ENTITY*& face) = 0;                  ///< at which it ends; cast to `UG_FACE`
+  virtual KELMUG_ERROR GetDepthFace(UG_ENTITY*& face) = 0;  ///< face or datum plane at which it ends; null for none
   virtual KELMUG_ERROR GetSettingCode(std::uint32_t& code) = 0;             ///< as stored
   virtual KELMUG_ERROR GetSubSettingCode(std::uint32_t& code) = 0;          ///< as stored
   virtual KELMUG_ERROR GetCounterboreSettingCode(std::uint32_t& code) = 0;  ///< as stored
@@ -155,7 +155,7 @@ struct UG_FEATURE_POCKET {
   virtual KELMUG_ERROR GetLocation(double* point) = 0;                    ///< x, y, z
   virtual KELMUG_ERROR GetFirstDirection(double* direction) = 0;          ///< x, y, z into the body
   virtual KELMUG_ERROR GetSecondDirection(double* direction) = 0;         ///< x, y, z along its length
-  virtual KELMUG_ERROR GetClosingTopology(UG_ENTITY*& face) = 0;          ///< null for none
+  virtual KELMUG_ERROR GetClosingTopology(UG_ENTITY*& face) = 0;          ///< on which it sits; null for none
   virtual KELMUG_ERROR GetRectParameter1(UG_PART_EXPRESSION*& length) = 0;
   virtual KELMUG_ERROR GetRectParameter2(UG_PART_EXPRESSION*& width) = 0;
   virtual KELMUG_ERROR GetParameter3(UG_PART_EXPRESSION*& depth) = 0;
@@ -185,9 +185,9 @@ enum UG_SLOT_KIND : std::uint32_t {
 struct UG_FEATURE_SLOT {
   virtual KELMUG_ERROR GetSlotKind(std::uint32_t& kind) = 0;            ///< `UG_SLOT_KIND`
   virtual KELMUG_ERROR GetLocation(double* point) = 0;                  ///< x, y, z
-  virtual KELMUG_ERROR GetFirstDirection(double* direction) = 0;        ///< x, y, z into the body
+  virtual KELMUG_ERROR GetFirstDirection(double* direction) = 0;        ///< x, y, z out of the body
   virtual KELMUG_ERROR GetSecondDirection(double* direction) = 0;       ///< x, y, z along its length
-  virtual KELMUG_ERROR GetClosingTopology(UG_ENTITY*& face) = 0;        ///< null for none
+  virtual KELMUG_ERROR GetClosingTopology(UG_ENTITY*& face) = 0;        ///< on which it sits; null for none
   virtual KELMUG_ERROR IsLocationConstrained(std::uint8_t& flag) = 0;   ///< 1 when it goes from face to face
   virtual KELMUG_ERROR GetLocationTopology(UG_ENTITY*& face) = 0;       ///< at which such a slot begins
   virtual KELMUG_ERROR GetConstraintTopology(UG_ENTITY*& face) = 0;     ///< at which it ends

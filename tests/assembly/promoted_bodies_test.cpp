@@ -1,0 +1,96 @@
+// What bodies look like that an assembly made its own.
+#include <gtest/gtest.h>
+
+#include <iterator>
+#include <string>
+
+#include "assembly/component_records.h"
+#include "geometry/body_records.h"
+#include "support/opened_part.h"
+
+namespace kelmug::test {
+namespace {
+
+part_builder part_with_body_data(int version, const std::string& file_name) {
+  part_builder part({.version = version, .file_name = file_name});
+  part.add_area(20, 10, kernel_area{.main = transmit_data(words_of_parts, 100)}.bytes());
+  return part;
+}
+
+TEST(promoted_bodies, look_as_in_the_component_that_they_come_from) {
+  enum { colored = 1, layered = 2, translucent = 0x100 };
+  const struct {
+    const char* what;
+    bool is_direct;  // the component whose part has the body is also the one whose looks count
+    int flags;
+    bool has_part;
+    int color, layer, translucency;
+  } cases[] = {
+      {"as in its own part", true, 0, true, 30, 7, 0},
+      {"in the component's colour", true, colored, true, 40, 7, 0},
+      {"on the component's layer", true, layered, true, 30, 9, 0},
+      {"translucent", true, translucent, true, 30, 7, 60},
+      {"as stored", false, 0, true, 50, 5, 0},
+      {"with all that the other component has", false, colored + layered + translucent, true, 40, 9, 60},
+      {"without its part", true, colored + layered, false, 40, 9, 0},
+  };
+  for (std::size_t i = 0; i < 2 * std::size(cases); ++i) {
+    const auto& row = cases[i / 2];
+    const int version = i % 2 == 0 ? 24 : 28;
+    SCOPED_TRACE(row.what + std::string(", version ") + std::to_string(version));
+    part_builder made = part_with_body_data(version, "child.prt");
+    const int source = made.main().add("UGS::Solid::Body", body_record({.head = {.color = 30, .layer = 7}}));
+
+    part_builder part = part_with_body_data(version, "part.prt");
+    part.main().add("UGS::RM_part", rm_part_record({}, {{30, 1, 1, 70, 0, 1}}));
+    const int face = part.main().add("UGS::Solid::Face", face_record({.translucency = 0xFF, .head = {.color = 51}}));
+    const int edge = part.main().add("UGS::Solid::Edge", edge_record(20, 1, {.color = 52}));
+    const int body =
+        part.main().add("UGS::Solid::Body", body_record({.members = {face, edge}, .head = {.color = 50, .layer = 5}}));
+
+    segment_builder& assembly = part.assembly();
+    const int file = assembly.external_file("child.prt");
+    const object_link child_file = assembly.refer_to(1, file);
+    const int first_instance = assembly.add("UGS::OCC_instance", instance_record(child_file));
+    const int second_instance = assembly.add("UGS::OCC_instance", instance_record(child_file));
+    assembly.class_named("UGS::OCC_part_occurrence").version = 81;
+    assembly.class_named("UGS::OCC_part_occurrence").parent = stored_name("UGS::RM_displayable_entity", version);
+    const int top = second_instance + 1, first = top + 1, second = first + 1;
+    const object_head look = {.color = 40, .layer = 9, .areas = {one_int_area(1, 60)}};
+    assembly.add("UGS::OCC_part_occurrence", component_record({.first_child = first}));
+    assembly.add("UGS::OCC_part_occurrence", component_record({.next = second,
+                                                               .parent = top,
+                                                               .instance = first_instance,
+                                                               .part_file = child_file,
+                                                               .flags = row.flags,
+                                                               .head = look}));
+    assembly.add("UGS::OCC_part_occurrence",
+                 component_record({.parent = top, .instance = second_instance, .part_file = child_file}));
+    assembly.add("UGS::OCC_promotion", promotion_record(assembly.refer_to(body + 1), row.is_direct ? first : second,
+                                                        first, assembly.refer_to(source + 1, file)));
+
+    const temp_folder folder;
+    if (row.has_part) folder.write("child.prt", made.build());
+    const opened_part opened(folder.write("part.prt", part.build()));
+    UG_ITERATOR* promotions = opened.entities(UG_TYPE_PROMOTION);
+    ASSERT_TRUE(promotions && promotions->GetCount() == 1);
+    UG_PROMOTION* promotion = UG_PROMOTION::cast(promotions->GetItem(0));
+    EXPECT_EQ(promotion->GetSourceBodyTag(), static_cast<std::uint32_t>(source) + 1);
+    EXPECT_TRUE(UG_COMPONENT::cast(promotion->GetComponent()));
+    UG_ENTITY* promoted = promotion->GetBody();
+    ASSERT_TRUE(UG_BODY::cast(promoted));
+    EXPECT_TRUE(UG_BODY::cast(promoted)->HasPromotionFlag());
+    EXPECT_EQ(opened.count(UG_TYPE_BODY), row.has_part);
+    EXPECT_EQ(promoted->HasOwnColor(), row.color != 30);
+    for (UG_ENTITY* shown :
+         {promoted, UG_BODY::cast(promoted)->GetFaces()->GetItem(0), UG_BODY::cast(promoted)->GetEdges()->GetItem(0)}) {
+      ASSERT_TRUE(shown);
+      EXPECT_EQ(shown->GetColorIndex(), row.color) << shown->GetType();
+      EXPECT_EQ(shown->GetLayer(), row.layer) << shown->GetType();
+      if (shown->GetType() != UG_TYPE_EDGE) EXPECT_EQ(shown->GetTranslucency(), row.translucency) << shown->GetType();
+    }
+  }
+}
+
+}  // namespace
+}  // namespace kelmug::test
