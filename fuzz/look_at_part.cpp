@@ -1,5 +1,5 @@
-// A walk through all that a part holds, as by a host that shows everything. Whoever reads the part file, nothing may
-// crash, hang or leak on the way.
+// A walk through all that a part holds, as by a host that shows everything. Whatever the file holds, nothing may crash,
+// hang or leak on the way.
 #include "look_at_part.h"
 
 #include <kelmug/kelmug.h>

@@ -346,8 +346,8 @@ static_assert(sizeof(UG_TOLERANCE_FORMAT) == 24, "layout shared with hosts");
 
 /// A symbol that users draw themselves.
 struct UG_USER_SYMBOL_DATA {
-  UG_ITERATOR* members;  ///< curves and points of the symbol; null for none
-  UG_ITERATOR* texts;    ///< its notes; cast to `UG_ANNOTATION`; null for none
+  UG_ITERATOR* members;  ///< curves and points of the symbol; null when the file has no symbol
+  UG_ITERATOR* texts;    ///< its notes; cast to `UG_ANNOTATION`; null when the file has no symbol
   UG_POINT* anchor;      ///< the point of the symbol that is placed; null for none
   double size2;          ///< as stored
   double size1;          ///< as stored

@@ -71,8 +71,8 @@ class ug_annotation final : public host_object<UG_TYPE_ANNOTATION, UG_ANNOTATION
   KELMUG_ERROR GetAssociatedObjects(std::int32_t& count, UG_ASSOCIATED_OBJECT*& objects) override;
 
   const annotation_kind& kind() const { return kind_; }
-  /// All that it draws; null when it can't be read, and while it is being read. `row` tells how many annotations that
-  /// repeat each other's texts led to this one.
+  /// All that it draws; null when it can't be read, and while it is being read. `row` tells how many annotations, each of
+  /// which needs the texts of the next one, led to this one.
   const annotation_drawing* drawing(int row = 0);
 
  private:

@@ -65,7 +65,8 @@ class annotation_reader final : public record_reader {
       result_.surface_finish = read_surface_finish(annotation_, own, result_);
     }
     if (kind_.code == UG_USER_SYMBOL && shown.is_surface_finish) {
-      add_surface_finish(annotation_, shown, symbol, own.number("size2"), result_);
+      result_.surface_finish = read_surface_finish(annotation_, shown, symbol, own.number("size2"));
+      add_texts(symbol);
     }
     return std::move(result_);
   }
@@ -163,7 +164,7 @@ class annotation_reader final : public record_reader {
     if (!std::ranges::all_of(text.get_lines(), repeats)) return std::nullopt;
     // Annotations can repeat each other in a row without end.
     constexpr int longest_row = 20;
-    if (row_ == longest_row) return std::nullopt;
+    if (row_ >= longest_row) return std::nullopt;
     auto* source = as<ug_annotation>(segment().object_at(line.parametric->get_tag_reference()));
     const annotation_drawing* drawing = source && source != &annotation_ ? source->drawing(row_ + 1) : nullptr;
     if (!drawing || drawing->texts.empty() || drawing->texts[0].line_count == 0) return std::nullopt;
@@ -241,12 +242,25 @@ class annotation_reader final : public record_reader {
     }
   }
 
-  /// The texts of a user symbol are notes of their own.
+  /// The texts of a user symbol are notes of their own. These can repeat what yet another symbol says.
+  const annotation_drawing* draw_note(UG_ENTITY* note) const {
+    return static_cast<ug_annotation*>(note)->drawing(row_ + 1);
+  }
+
   void take_symbol(const user_symbol& symbol) {
     if (symbol.anchor) parts_.anchor = symbol.anchor;
     if (kind_.code != UG_USER_SYMBOL || symbol.notes.objects().empty()) return;
-    const annotation_drawing* note = static_cast<ug_annotation*>(symbol.notes.objects()[0])->drawing();
+    const annotation_drawing* note = draw_note(symbol.notes.objects()[0]);
     if (note && !note->texts.empty()) result_.symbol_text_angle = note->texts[0].angle;
+  }
+
+  void add_texts(const user_symbol& symbol) {
+    for (UG_ENTITY* note : symbol.notes.objects()) {
+      const annotation_drawing* drawn = note->GetDisplayStatus() == UG_SHOWN ? draw_note(note) : nullptr;
+      if (!drawn) continue;
+      segment().count_copy(drawn->texts.size() * sizeof(UG_TEXT_BLOCK));
+      for (const UG_TEXT_BLOCK& text : drawn->texts) result_.place(result_.texts.emplace_back(text));
+    }
   }
 
   /// Places in a text can show something about the sheet on which the annotation stands.

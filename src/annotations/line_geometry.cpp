@@ -308,8 +308,9 @@ class line_drawer {
     if (leader_lines.size() <= has_datum) return;
     const bool leads_to_symbol = has_datum && lines_[0].kind == UG_POLYLINE_LEADER;
     const std::size_t count = leader_lines.size() - has_datum;
+    const UG_LEADER_DATA common = data_beside_stub();
     for (const UG_POLYLINE& line : std::span(leader_lines).subspan(leads_to_symbol, count)) {
-      drawing_.leaders.push_back(make_leader(line));
+      drawing_.leaders.push_back(make_leader(common, line));
     }
     UG_LEADER_DATA& first = drawing_.leaders.front();
     if (leads_to_symbol) first.datum_anchor = make_datum(leader_lines[0], first);
@@ -352,7 +353,8 @@ class line_drawer {
     return data;
   }
 
-  UG_LEADER_DATA make_leader(const UG_POLYLINE& line) {
+  /// The same, with what they point at and the stub that they share.
+  UG_LEADER_DATA data_beside_stub() {
     UG_LEADER_DATA data = common_data();
     data.kind = is_one_of(parts_.attachment, {1, 3, 4, 5}) ? parts_.attachment : UG_LEADER_PLAIN;
     place_leader(parts_.end, data);
@@ -361,6 +363,10 @@ class line_drawer {
       put(in_part(line_of_stub->points), data.origin);
       data.stub_length = parts_.attachment == UG_LEADER_DATUM_ON_EXTENSION && is_empty ? 0 : geometry().stub_length;
     }
+    return data;
+  }
+
+  UG_LEADER_DATA make_leader(UG_LEADER_DATA data, const UG_POLYLINE& line) {
     const bool ends_at_terminator = data.kind == UG_LEADER_DATUM_ON_EXTENSION && !drawing_.terminators.empty();
     put(in_part(ends_at_terminator ? drawing_.terminators.front().position : line.points), data.end);
     // Each piece begins where the one before ended.

@@ -241,19 +241,14 @@ std::shared_ptr<UG_ANNOTATION_SURFACE_FINISH> read_surface_finish(ug_annotation&
   return finish;
 }
 
-void add_surface_finish(ug_annotation& annotation, const shown_definitions::definition& shown,
-                        const user_symbol& symbol, double angle, annotation_drawing& drawing) {
+std::shared_ptr<UG_ANNOTATION_SURFACE_FINISH> read_surface_finish(ug_annotation& annotation,
+                                                                  const shown_definitions::definition& shown,
+                                                                  const user_symbol& symbol, double angle) {
   auto finish = std::make_shared<surface_finish>(annotation);
   finish->take_definition(annotation.segment(), read_product_attribute(annotation.segment(), shown.attribute),
                           annotation.file().get_version_code());
   finish->take_symbol(symbol, angle, shown.last_code);
-  drawing.surface_finish = std::move(finish);
-  for (UG_ENTITY* note : symbol.notes.objects()) {
-    const annotation_drawing* drawn =
-        note->GetDisplayStatus() == 0 ? static_cast<ug_annotation*>(note)->drawing() : nullptr;
-    if (!drawn) continue;
-    for (const UG_TEXT_BLOCK& text : drawn->texts) drawing.place(drawing.texts.emplace_back(text));
-  }
+  return finish;
 }
 
 KELMUG_ERROR ug_annotation::GetSurfaceFinish(UG_ANNOTATION_SURFACE_FINISH*& finish) {

@@ -12,9 +12,9 @@ namespace kelmug {
 std::shared_ptr<UG_ANNOTATION_SURFACE_FINISH> read_surface_finish(ug_annotation& annotation,
                                                                   const stored_fields& record,
                                                                   const annotation_drawing& drawing);
-/// Of a user symbol that shows a product definition. What the symbol draws and says becomes the annotation's. `angle` is
-/// that by which the symbol is turned.
-void add_surface_finish(ug_annotation& annotation, const shown_definitions::definition& shown,
-                        const user_symbol& symbol, double angle, annotation_drawing& drawing);
+/// Of a user symbol that shows a product definition. `angle` is that by which the symbol is turned.
+std::shared_ptr<UG_ANNOTATION_SURFACE_FINISH> read_surface_finish(ug_annotation& annotation,
+                                                                  const shown_definitions::definition& shown,
+                                                                  const user_symbol& symbol, double angle);
 
 }  // namespace kelmug

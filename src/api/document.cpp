@@ -51,16 +51,8 @@ ug_part& ug_document::open_part(const wide_string& name, wide_view path) {
 KELMUG_ERROR ug_document::ensure_loaded() {
   const std::lock_guard lock(loading_lock());
   if (name_check_ != KELMUG_OK) return name_check_;
-  if (!root_part_) {
-    // A replacement is rarely the part that was placed.
-    if (has_substitutions()) options_.allow_substitution = true;
-    root_part_ = &open_part(wide_string(file_name(path_)), path_);
-  }
+  if (!root_part_) root_part_ = &open_part(wide_string(file_name(path_)), path_);
   return root_part_->load();
-}
-
-bool ug_document::has_substitutions() const {
-  return substitutions_ ? !substitutions_->empty() : ug_library_context::instance().has_substitutions();
 }
 
 wide_string ug_document::find_substitution(const wide_string& path) const {

@@ -56,7 +56,6 @@ class ug_document final : public part_registry {
 
  private:
   KELMUG_ERROR ensure_loaded();
-  bool has_substitutions() const;
   wide_string find_substitution(const wide_string& path) const;
   ug_part& open_part(const wide_string& name, wide_view path);
   const std::vector<ug_part*>& find_parts_in_structure();

@@ -95,11 +95,6 @@ KELMUG_ERROR ug_library_context::add_substitution(wide_view component, wide_view
   return KELMUG_OK;
 }
 
-bool ug_library_context::has_substitutions() {
-  const std::lock_guard lock(document_lock_);
-  return !substitutions_.empty();
-}
-
 wide_string ug_library_context::find_substitution(const wide_string& component) {
   const std::lock_guard lock(document_lock_);
   const auto found = substitutions_.find(component);

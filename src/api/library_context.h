@@ -33,7 +33,6 @@ class ug_library_context {
   void set_component_search_priorities(std::span<const KELMUG_COMPONENT_SEARCH_PRIORITY> priorities);
   std::vector<KELMUG_COMPONENT_SEARCH_PRIORITY> search_priorities();
   KELMUG_ERROR add_substitution(wide_view component, wide_view replacement);
-  bool has_substitutions();
   /// The file to load in place of another one; empty for none.
   wide_string find_substitution(const wide_string& component);
 

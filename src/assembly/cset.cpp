@@ -25,7 +25,8 @@ class last_components final : public part_data {
     main.read_objects();
     main.read_reference_entities();
     const ug_class_descriptor* stored = main.find_class_by_names("UGS::CSET", "CSET");
-    for (std::int32_t i = 0; stored && i < stored->instance_count(); ++i) {
+    if (!stored || !stored->is_read()) return;
+    for (std::int32_t i = 0; i < stored->instance_count(); ++i) {
       auto* set = as<ug_cset>(stored->instance(i));
       main.read_on_demand(*set);
       if (set->GetName() && same_name(set->GetName(), current_components)) found = set;

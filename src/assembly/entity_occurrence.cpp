@@ -74,7 +74,7 @@ ug_entity* ug_entity_occurence::find_appearance(std::int32_t type) {
 part_overrides::part_overrides(ug_part& part) {
   ug_om_segment& store = *part.get_segment(3);
   const ug_class_descriptor* stored = store.find_class_by_names("UGS::OCC_entity_occurrence", "OCC_entity_occurrence");
-  if (!stored) return;
+  if (!stored || !stored->is_read()) return;
   store.load_class_objects(*stored, false);
   for (std::int32_t i = 0; i < stored->instance_count(); ++i) {
     auto* changed = static_cast<ug_entity_occurence*>(stored->instance(i));

@@ -19,7 +19,7 @@ part_components::part_components(ug_part& part) : part_(part) {
     // The components stand in their places even when nobody knows their parts.
   }
   parts_.resize(files_.size());
-  arrange_stored(store);
+  if (stored->is_read()) arrange_stored(store);
 }
 
 /// Links lead from each component to the one above it, to its first child and to its next sibling. The first of them make

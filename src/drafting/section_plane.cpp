@@ -82,7 +82,7 @@ void set_matrix(ug_section_plane& section) {
   section.matrix = ug_matrix4X4(values);
 }
 
-/// Before NX 5 a view had one plane, which no other object knew.
+/// Up to NX 5 a view could have one plane, which no other object knew.
 std::unique_ptr<ug_section_plane> make_old_section(ug_om_segment& segment, const stored_fields& stored) {
   auto section = std::make_unique<ug_section_plane>();
   clip_plane& plane = section->planes.emplace_back();
@@ -97,7 +97,8 @@ std::unique_ptr<ug_section_plane> make_old_section(ug_om_segment& segment, const
 
   const double mode = options.empty() ? 0 : options[0];
   constexpr std::int32_t layout_of_nx3 = 47;  // the first parts of NX 3 have the version code of NX 2
-  if (segment.class_version("VIEW_base") < layout_of_nx3 || mode == 2) {
+  const ug_class_descriptor* views = segment.find_class_by_names("UGS::VIEW_base", "VIEW_base");
+  if (!views || views->version() < layout_of_nx3 || mode == 2) {
     section->kind = UG_SECTION_PARALLEL;
   } else if (mode == 6) {
     section->kind = UG_SECTION_BOX;

@@ -67,10 +67,10 @@ const char* ug_feat_base::get_name() {
 }
 
 bool ug_feat_base::has_unusual_status() const {
-  constexpr int before_nx4 = 23;
+  constexpr int early_nx4 = 23;
   const std::int32_t status = header().integer("status");
   // In older files only one status of a feature with a body counts as unusual.
-  const bool is_old = record_->part().get_version_code() < before_nx4 && header().integer("body") != 0;
+  const bool is_old = record_->part().get_version_code() < early_nx4 && header().integer("body") != 0;
   return is_old ? status == 1 : status != 0;
 }
 
@@ -185,7 +185,9 @@ std::vector<ug_expression*> ug_feat_base::get_expressions() const {
     if (value.kind != field_value::link) continue;
     add(value.whole);
     constrained_value constraint;
-    if (read_constraint(segment(), value.whole, constraint)) std::ranges::for_each(constraint.values, add);
+    if (!read_constraint(segment(), value.whole, constraint)) continue;
+    segment().count_copy(constraint.values.size() * sizeof(ug_expression*));  // many links can lead to one constraint
+    std::ranges::for_each(constraint.values, add);
   }
   for (const std::int32_t link : get_transforms()) {
     const stored_object transform(segment(), link);

@@ -92,6 +92,13 @@ std::vector<std::int32_t> sort_numbers(std::vector<std::int32_t> numbers, std::i
   return numbers;
 }
 
+/// In a damaged file two classes can have the name of faces or edges. Nothing is known of objects of the second one.
+template <class Entry>
+std::size_t place_in(const std::vector<Entry>& entries, std::int32_t place) {
+  if (place < 0 || std::cmp_greater_equal(place, entries.size())) throw read_error(KELMUG_READ_FAILED);
+  return static_cast<std::size_t>(place);
+}
+
 }  // namespace
 
 topology_history::topology_history(ug_part& part) : main_(*part.get_segment(0)) {
@@ -153,10 +160,10 @@ void topology_history::read_references(ug_om_segment& store) {
                 if (divides) divisions_.push_back({object->get_object_index(), reference.is_split()});
               }
               edge_entry& entry = edges_[index_of(*object)];
-              const bool is_new = entry.features[0] == 0 && entry.features[1] == 0;
-              if (is_new) edge_order_.push_back(static_cast<std::int32_t>(index_of(*object)));
               for (int i = 0; i < 2; ++i) {
                 if (!is_feature(features[i])) continue;
+                const bool is_new = entry.features[0] == 0 && entry.features[1] == 0;
+                if (is_new) edge_order_.push_back(static_cast<std::int32_t>(index_of(*object)));
                 entry.features[i] = features[i];
                 const std::int32_t face = find_face(features[i], face_keys[i]);
                 if (face >= 0) entry.faces[i] = face;
@@ -165,10 +172,10 @@ void topology_history::read_references(ug_om_segment& store) {
 }
 
 std::size_t topology_history::index_of(const ug_face& face) const {
-  return static_cast<std::size_t>(face.get_object_index() - first_face_);
+  return place_in(faces_, face.get_object_index() - first_face_);
 }
 std::size_t topology_history::index_of(const ug_edge& edge) const {
-  return static_cast<std::size_t>(edge.get_object_index() - first_edge_);
+  return place_in(edges_, edge.get_object_index() - first_edge_);
 }
 
 std::int32_t topology_history::feature_of(const ug_face& face) const { return faces_[index_of(face)]; }
@@ -201,8 +208,8 @@ std::vector<UG_ENTITY*> topology_history::faces_of(const ug_feat_base& feature) 
   std::vector<UG_ENTITY*> found;
   if (feature.kind().code == UG_FEATURE_CODE_OTHER) return found;
   const auto feature_of = [this](std::int32_t face) { return faces_[static_cast<std::size_t>(face)]; };
-  if (faces_by_feature_.empty()) faces_by_feature_ = sort_numbers(face_order_, 0, feature_of);
-  for (const std::int32_t number : numbers_with(faces_by_feature_, feature.get_id(), feature_of)) {
+  if (!faces_by_feature_) faces_by_feature_ = sort_numbers(face_order_, 0, feature_of);
+  for (const std::int32_t number : numbers_with(*faces_by_feature_, feature.get_id(), feature_of)) {
     auto* face = static_cast<ug_face*>(main_.object_at(first_face_ + number));
     if (face->get_identifier() != 0) found.push_back(face);
   }
@@ -217,8 +224,8 @@ std::vector<UG_ENTITY*> topology_history::edges_of(const ug_feat_base& feature) 
     const edge_entry& entry = edges_[static_cast<std::size_t>(place / 2)];
     return place % 2 == 0 ? entry.features[0] : entry.features[1] != entry.features[0] ? entry.features[1] : 0;
   };
-  if (edges_by_feature_.empty()) edges_by_feature_ = sort_numbers(sides_of_edges(), 0, feature_of);
-  for (const std::int32_t place : numbers_with(edges_by_feature_, feature.get_id(), feature_of)) {
+  if (!edges_by_feature_) edges_by_feature_ = sort_numbers(sides_of_edges(), 0, feature_of);
+  for (const std::int32_t place : numbers_with(*edges_by_feature_, feature.get_id(), feature_of)) {
     auto* edge = static_cast<ug_edge*>(main_.object_at(first_edge_ + place / 2));
     if (edge->get_identifier() != 0) found.push_back(edge);
   }
@@ -230,9 +237,9 @@ std::vector<UG_ENTITY*> topology_history::edges_beside(const ug_face& face) {
     const edge_entry& entry = edges_[static_cast<std::size_t>(place / 2)];
     return place % 2 == 0 ? entry.faces[0] : entry.faces[1] != entry.faces[0] ? entry.faces[1] : -1;
   };
-  if (edges_by_face_.empty()) edges_by_face_ = sort_numbers(sides_of_edges(), -1, face_of);
+  if (!edges_by_face_) edges_by_face_ = sort_numbers(sides_of_edges(), -1, face_of);
   std::vector<UG_ENTITY*> found;
-  for (const std::int32_t place : numbers_with(edges_by_face_, face.get_object_index(), face_of)) {
+  for (const std::int32_t place : numbers_with(*edges_by_face_, face.get_object_index(), face_of)) {
     found.push_back(main_.object_at(first_edge_ + place / 2));
   }
   return found;

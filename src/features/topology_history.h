@@ -7,6 +7,7 @@
 #include <kelmug/entity.h>
 
 #include <cstdint>
+#include <optional>
 #include <vector>
 
 #include "objects/segment.h"
@@ -61,9 +62,9 @@ class topology_history {
   std::vector<std::int32_t> face_order_, edge_order_;  // as their references stand in the file
   std::vector<division> divisions_;
   // Made when a host asks for them.
-  sorted_numbers faces_by_feature_;
-  sorted_numbers edges_by_feature_;  // each edge twice: for its first feature, and for its second
-  sorted_numbers edges_by_face_;
+  std::optional<sorted_numbers> faces_by_feature_;
+  std::optional<sorted_numbers> edges_by_feature_;  // each edge twice: for its first feature, and for its second
+  std::optional<sorted_numbers> edges_by_face_;
 };
 
 }  // namespace kelmug

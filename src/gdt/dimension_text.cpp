@@ -81,8 +81,8 @@ std::vector<UG_DIMENSION_TEXT> make_texts(ug_annot_dimension& dimension, const d
   const stored_object callout(segment, record.link("callout"));
   for (const std::int32_t line : stored_object(segment, callout.link("paragraph")).links("text_lines")) {
     for (const std::int32_t element : stored_object(segment, line).links("elements")) {
-      if (!stored_fields({}, segment.class_of(element)).is("Annot::CalloutDimObjElementText")) continue;
       segment.count_copy(sizeof(UG_DIMENSION_TEXT));
+      if (!stored_fields({}, segment.class_of(element)).is("Annot::CalloutDimObjElementText")) continue;
       texts.push_back(make_text(segment, element, drawing));
     }
   }

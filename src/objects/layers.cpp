@@ -18,9 +18,8 @@ class layer_reader {
   using fields = std::span<const layer_field>;
 
   explicit layer_reader(record_cursor& in, std::vector<field_value>* values = nullptr) : in_(in), values_(values) {
-    constexpr std::size_t usual_number = 16;
-    if (values && values->capacity() == 0)
-      values->reserve(usual_number);  // growing step by step costs more than reading
+    constexpr std::size_t usual_number = 16;  // growing step by step costs more than reading
+    if (values && values->capacity() == 0) values->reserve(usual_number);
   }
 
   void read_layers(const layer_plan& plan, std::size_t from = 0) {

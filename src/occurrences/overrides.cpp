@@ -2,6 +2,9 @@
 
 #include <algorithm>
 #include <string_view>
+#include <unordered_map>
+#include <unordered_set>
+#include <utility>
 
 #include "assembly/arrangement.h"
 #include "assembly/component.h"
@@ -30,8 +33,10 @@ std::vector<const char*> attribute_titles(const ug_entity_details& object) {
   return titles;
 }
 
-bool has_title(const std::vector<const char*>& titles, std::string_view title) {
-  return std::ranges::find(titles, title, [](const char* known) { return std::string_view(known); }) != titles.end();
+std::unordered_set<std::string_view> set_of_titles(const ug_entity_details* object) {
+  if (!object) return {};
+  const std::vector<const char*> titles = attribute_titles(*object);
+  return {titles.begin(), titles.end()};
 }
 
 /// Whether it has anything of its own but a status, a mark or a place.
@@ -39,6 +44,11 @@ bool changes_look(const UG_OCCURRENCE_OVERRIDE& record, const ug_entity_details&
   return record.color != unchanged || record.layer != unchanged || record.line_style != unchanged ||
          record.translucency != unchanged || record.name || record.display_material || record.texture ||
          !attribute_titles(owner).empty();
+}
+
+/// What is changed: an object in a component, or the component itself.
+std::pair<const ug_component*, const UG_ENTITY*> subject_of(const occurrence_overrides::entry& change) {
+  return {change.component, change.record.object};
 }
 
 }  // namespace
@@ -148,13 +158,15 @@ void occurrence_overrides::add_object(ug_entity_occurence& changed) {
 assembly_overrides::assembly_overrides(ug_part& part) {
   ug_component* const top = part.data<part_components>().top();
   if (!top) return;
-  const std::vector<occurrence_overrides::entry> outer = part.data<occurrence_overrides>().all();
+  std::vector<occurrence_overrides::entry> outer = part.data<occurrence_overrides>().all();
+  std::ranges::stable_sort(outer, {}, subject_of);
+  std::unordered_map<ug_part*, const std::vector<occurrence_overrides::entry>*> known;  // many can be placed often
   for (UG_ENTITY* item : top->children()) {
     ug_component& component = component_in(item);
     if (component.status() != KELMUG_OK || !component.find_part()->IsAssembly()) continue;
-    for (const auto& inner : component.find_part()->data<occurrence_overrides>().all()) {
-      compare(component, inner, outer);
-    }
+    const auto [changes, is_new] = known.try_emplace(component.find_part());
+    if (is_new) changes->second = &changes->first->data<occurrence_overrides>().all();
+    for (const occurrence_overrides::entry& inner : *changes->second) compare(component, inner, outer);
   }
 }
 
@@ -163,12 +175,9 @@ void assembly_overrides::compare(ug_component& sub_assembly, const occurrence_ov
   auto* const here = static_cast<ug_component*>(inner.component->FindOccurrence(&sub_assembly));
   const auto find_above = [&](UG_ENTITY* object) -> const occurrence_overrides::entry* {
     if (!here || !object) return nullptr;
-    const std::uint32_t id = object->GetPersistentId();
-    auto found = std::ranges::lower_bound(outer, id, {}, &occurrence_overrides::entry::id);
-    for (; found != outer.end() && found->id == id; ++found) {
-      if (found->component == here && found->record.object == object) return &*found;
-    }
-    return nullptr;
+    const std::pair<const ug_component*, const UG_ENTITY*> wanted(here, object);
+    const auto found = std::ranges::lower_bound(outer, wanted, {}, subject_of);
+    return found != outer.end() && subject_of(*found) == wanted ? &*found : nullptr;
   };
   const UG_OCCURRENCE_OVERRIDE& from = inner.record;
   const bool is_object = from.component != nullptr;
@@ -197,11 +206,10 @@ void assembly_overrides::compare(ug_component& sub_assembly, const occurrence_ov
   add(UG_OVERRIDDEN_DISPLAY_MATERIAL, from.display_material, above && above->display_material);
   add(UG_OVERRIDDEN_TEXTURE, from.texture, above && above->texture);
 
-  const std::vector<const char*> replaced = above ? attribute_titles(*known->owner) : std::vector<const char*>();
-  const ug_entity_details* const object = is_object ? static_cast<ug_entity*>(from.object)->details() : nullptr;
-  const std::vector<const char*> own = object ? attribute_titles(*object) : std::vector<const char*>();
+  const auto replaced = set_of_titles(above ? known->owner : nullptr);
+  const auto own = set_of_titles(is_object ? static_cast<ug_entity*>(from.object)->details() : nullptr);
   for (const char* title : attribute_titles(*inner.owner)) {
-    if (!has_title(replaced, title)) told.attributes.push_back({title, !has_title(own, title)});
+    if (!replaced.contains(title)) told.attributes.push_back({title, !own.contains(title)});
   }
   if (!told.attributes.empty()) told.kinds.push_back(UG_OVERRIDDEN_ATTRIBUTES);
   if (!above && !is_object && from.record_flag && here && !here->GetRecordFlag()) {

@@ -93,6 +93,7 @@ KELMUG_ERROR ug_component::GetEntities(std::uint32_t type, UG_ITERATOR*& entitie
       return part().GetEntities(wanted, entities, UG_BODIES_AS_STORED);
     }
     if (const KELMUG_ERROR error = status()) {
+      if (error == KELMUG_PART_FILE_NOT_FOUND) return KELMUG_PART_NOT_LOADED;
       const bool was_read = error == KELMUG_INVALID_COMPONENT_VERSION || (find_part() && find_part()->is_load_over());
       return was_read ? error : KELMUG_PART_NOT_LOADED;
     }

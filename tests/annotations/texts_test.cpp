@@ -6,15 +6,16 @@
 namespace kelmug::test {
 namespace {
 
-TEST(annotations, can_repeat_each_other_without_end) {
-  part_builder made({.version = 30});
-  constexpr int count = 20000;
+constexpr int count = 20000;
+
+/// First come the texts, then what places them, then the notes. Each text repeats one of the annotations from
+/// `first_repeated` on: the one behind its own.
+void add_repeating_notes(part_builder& made, int first_repeated) {
   set_class_above(made, "UGS::PMTEXT_reference", "UGS::OM::SubObject");
   set_class_above(made, "UGS::PMTEXT_tag_ref", "UGS::PMTEXT_reference");
-  // First come the texts, then what places them, then the notes. Each text repeats the note behind its own.
   for (int i = 0; i < count; ++i) {
-    const int note = 1 + 2 * count + (i + 1) % count;
-    made.main().add("UGS::PMTEXT", [note](record_builder& out) {
+    const int repeated = first_repeated + (i + 1) % count;
+    made.main().add("UGS::PMTEXT", [repeated](record_builder& out) {
       out.common_header();
       out.object_header(218);
       out.display_block();
@@ -22,7 +23,7 @@ TEST(annotations, can_repeat_each_other_without_end) {
       out.u8(1);
       out.i32(1);
       out.class_index("UGS::PMTEXT_tag_ref");
-      out.link(note);
+      out.link(repeated);
       if (out.layout("UGS::PMTEXT") >= 7) out.no_text();
       out.i32(5, 6);
     });
@@ -41,6 +42,11 @@ TEST(annotations, can_repeat_each_other_without_end) {
         add_object(made, "UGS::Annot::BasicNote", "UGS::Annot::AnnotationObject", annotation_record({.head = head}));
     ASSERT_EQ(note, 1 + 2 * count + i);
   }
+}
+
+TEST(annotations, can_repeat_each_other_without_end) {
+  part_builder made({.version = 30});
+  add_repeating_notes(made, 1 + 2 * count);
   const opened_part part(made.build());
   const std::vector<UG_ANNOTATION*> notes = annotations_of(part);
   ASSERT_EQ(notes.size(), count);
@@ -52,6 +58,46 @@ TEST(annotations, can_repeat_each_other_without_end) {
   KELMUG::DeleteMemory(blocks[0].lines[0].text);
   KELMUG::DeleteMemory(blocks[0].lines);
   KELMUG::DeleteMemory(blocks);
+}
+
+TEST(annotations, can_repeat_symbols_whose_notes_repeat_others) {
+  part_builder made({.version = 30});
+  add_repeating_notes(made, 1 + 5 * count);
+  set_class_above(made, "UGS::ANN_SYMBOL_text", "UGS::OM::VersionedObject");
+  for (int i = 0; i < count; ++i) {
+    add_object(made, "UGS::ANN_SYMBOL_main_text", "UGS::ANN_SYMBOL_text", [=](record_builder& out) {
+      out.u16(1, 1);
+      out.text("text");
+      out.link(1 + 2 * count + i);
+    });
+  }
+  for (int i = 0; i < count; ++i) {
+    add_object(made, "UGS::ANN_SYMBOL", "UGS::OM::VersionedObject", [=](record_builder& out) {
+      out.u16(1, 1);
+      out.text("text");
+      out.no_list();
+      out.no_list();
+      out.list_links({1 + 3 * count + i});
+    });
+  }
+  set_class_above(made, "UGS::Annot::BaseUserSymbol", "UGS::Annot::AnnotationObject");
+  for (int i = 0; i < count; ++i) {
+    const int symbol = add_object(made, "UGS::Annot::UserSymbol", "UGS::Annot::BaseUserSymbol",
+                                  annotation_record({}, [=](record_builder& out) {
+                                    for (int k = 0; k < 8; ++k) out.f64(0.5);
+                                    out.link(1 + 4 * count + i);
+                                    out.link(-1);
+                                    out.u8(7);
+                                  }));
+    ASSERT_EQ(symbol, 1 + 5 * count + i);
+  }
+  const opened_part part(made.build());
+  UG_ANNOTATION* symbol = annotations_of(part).back();
+  UG_USER_SYMBOL_DATA drawn = {};
+  ASSERT_EQ(symbol->GetUserSymbolData(drawn), KELMUG_OK);
+  ASSERT_TRUE(drawn.texts && drawn.texts->GetCount() == 1);
+  EXPECT_EQ(UG_ANNOTATION::cast(drawn.texts->GetItem(0))->GetTextBlockCount(), 1);
+  EXPECT_EQ(symbol->GetTextBlockCount(), 0);
 }
 
 /// An end of a line: an arrowhead has kind 1.

@@ -147,16 +147,18 @@ TEST_F(made_assemblies, tell_why_a_component_shows_nothing) {
 }
 
 TEST_F(made_assemblies, take_any_part_as_a_substitute) {
-  add("top.prt", made_assembly({{"bolt.prt"}}));
+  add("top.prt", made_assembly({{"bolt.prt"}, {"nut.prt"}}));
   add("bolt.prt");
-  add("screw.prt", part_builder({.stored_name = "another part"}));
+  for (const char* other : {"nut.prt", "screw.prt"}) add(other, part_builder({.stored_name = "another part"}));
   is_substituted = true;
   EXPECT_EQ(KELMUG::AssemSubstituteComponent(path_of("bolt.prt").c_str(), path_of("none.prt").c_str()),
             KELMUG_FILE_NOT_FOUND);
   EXPECT_EQ(KELMUG::AssemSubstituteComponent(path_of("bolt.prt").c_str(), path_of("screw.prt").c_str()), KELMUG_OK);
-  UG_COMPONENT* bolt = child(open("top.prt"), 0);
+  UG_COMPONENT* top = open("top.prt");
+  UG_COMPONENT* bolt = child(top, 0);
   ASSERT_TRUE(bolt);
   EXPECT_EQ(bolt->GetLoadStatus(), KELMUG_OK);
+  EXPECT_EQ(child(top, 1)->GetLoadStatus(), KELMUG_INVALID_COMPONENT_VERSION);  // nobody has replaced that one
   ASSERT_TRUE(bolt->GetPart());
   EXPECT_EQ(wide_path(bolt->GetPart()->GetFilePath()), path_of("screw.prt"));
 }
@@ -331,6 +333,22 @@ TEST_F(made_assemblies, find_parts_in_the_first_folder_that_has_them) {
     const std::filesystem::path found = bolt->GetPartFilePath();
     EXPECT_EQ(found.lexically_relative(place).generic_string(), row.found) << &row - rows;
   }
+}
+
+TEST_F(made_assemblies, survive_classes_that_their_release_does_not_have) {
+  for (const char* name : {"UGS::OCC_part_occurrence", "UGS::OCC_entity_occurrence"}) {
+    part_builder top = made_assembly({{"bolt.prt"}}, {.version = 24});
+    top.assembly().class_named(name).name = name;  // as from NX 5 on
+    const opened_part part(top.build());
+    ASSERT_TRUE(part);
+    EXPECT_EQ(part->GetNumOccurrenceOverrides(), 0);
+    KELMUG::GetRootComponent();
+  }
+  part_builder top = made_assembly({{"bolt.prt"}}, {.version = 24});
+  top.main().add("UGS::CSET", [](record_builder&) {});
+  top.main().class_named("UGS::CSET").name = "UGS::CSET";
+  const opened_part part(top.build());
+  ASSERT_TRUE(part);
 }
 
 TEST_F(made_assemblies, survive_components_that_nothing_leads_to) {

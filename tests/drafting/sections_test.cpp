@@ -87,6 +87,7 @@ TEST(sections, of_old_releases_stand_in_the_view) {
       {22, 6, false, "2: 7 3 4; 1 2 3"},
       {23, 6, false, "2: 7 3 4; 1 2 3"},
       {24, 6, true, "2: 7 3 4, colour 2; 1 2 3"},
+      {25, 6, false, "2: 7 3 4; 1 2 3"},
   };
   for (const auto& expected : cases) {
     part_builder made({.version = expected.version});

@@ -21,7 +21,7 @@ struct model_view {
   int style = 0;
   int hidden = 4;
   int edges[3] = {0, 173, 0};  // mode, colour and lines
-  record old_section = {};     // fields of "UGS::VIEW_dynamic_sectioning", up to NX 4
+  record old_section = {};     // fields of "UGS::VIEW_dynamic_sectioning", up to NX 5
   object_link section = {};
   object_link camera = {};
   std::vector<object_link> section_objects = {};
@@ -145,8 +145,8 @@ inline record view_record(model_view view) {
     } else {
       for (int i = layout < 99 ? 8 : 6; i > 0; --i) out.f64(0.1);
     }
-    if (version >= 19 && version <= 24) section();
-    if (version == 19 || version == 20 || version == 25) no_objects(1);
+    if (version >= 19 && version <= 25) section();
+    if (version == 19 || version == 20) no_objects(1);
     out.u8(1);  // lights
     out.i32(1);
     out.class_index("UGS::VIEW_lw_shading_data");

@@ -1,7 +1,9 @@
 // What bodies, faces and edges tell of features.
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <string>
+#include <string_view>
 #include <thread>
 #include <vector>
 
@@ -140,8 +142,9 @@ TEST(features_of_bodies, list_faces_and_edges_in_the_order_of_the_file) {
   add_feature_classes(part, {"UGS::BREP_PARMS"});
   segment_builder& store = part.features();
   const auto refer_to = [&](int place) { return store.refer_to(members[place].number + 1); };
-  const int maker = 7;
+  const int maker = 8;
   for (const int face : {2, 0, 1}) store.add("UGS::FACE_REFERENCE", face_reference(refer_to(face), maker, face));
+  store.add("UGS::EDGE_REFERENCE", edge_reference({refer_to(4), {}, {0, 1}}));  // no feature knows it by this one
   for (const int edge : {5, 3, 4}) {
     store.add("UGS::EDGE_REFERENCE", edge_reference({refer_to(edge), {maker, maker}, {0, edge == 3 ? 0 : 1}}));
   }
@@ -161,6 +164,34 @@ TEST(features_of_bodies, list_faces_and_edges_in_the_order_of_the_file) {
   EXPECT_EQ(identifiers(features->GetEdges(maker)), std::vector<std::int32_t>({6, 4, 5}));
   UG_FACE* first_face = UG_FACE::cast(features->GetFaces(maker)->GetItem(1));
   EXPECT_EQ(identifiers(first_face->GetEdges()), std::vector<std::int32_t>({6, 4, 5}));
+}
+
+TEST(features_of_bodies, are_unknown_to_faces_of_a_second_class_with_the_same_name) {
+  part_builder part({.version = 28});
+  part.add_area(20, 10, kernel_area{.main = transmit_data(words_of_parts, 100)}.bytes());
+  part.main().class_named("UGS::Solid::Fac2") = part.main().class_named("UGS::Solid::Face");
+  part.main().class_named("UGS::Solid::Fac2").name = "UGS::Solid::Fac2";
+  const int face = part.main().add("UGS::Solid::Face", face_record({.id = 1}));
+  const int other = part.main().add("UGS::Solid::Fac2", face_record({.id = 2}));
+  part.main().add("UGS::Solid::Body", body_record({.members = {face, other}}));
+  add_feature_classes(part, {"UGS::BREP_PARMS"});
+  segment_builder& store = part.features();
+  const int maker = 3;
+  for (const int made : {face, other}) {
+    store.add("UGS::FACE_REFERENCE", face_reference(store.refer_to(made + 1), maker));
+  }
+  ASSERT_EQ(store.add("UGS::FEATURE_RECORD", feature_record(imported_body(20))), maker);
+
+  const opened_part opened(part.build([](byte_vector& data) {
+    const std::string_view name = "UGS::Solid::Fac2";
+    const auto found = std::search(data.begin(), data.end(), name.begin(), name.end());
+    ASSERT_NE(found, data.end());
+    found[15] = 'e';
+  }));
+  UG_ITERATOR* faces = UG_BODY::cast(opened.entities(UG_TYPE_BODY)->GetItem(0))->GetFaces();
+  ASSERT_EQ(faces->GetCount(), 2);
+  EXPECT_EQ(UG_FACE::cast(faces->GetItem(0))->GetFeatureId(), static_cast<std::uint32_t>(maker));
+  EXPECT_EQ(UG_FACE::cast(faces->GetItem(1))->GetFeatureId(), 0u);
 }
 
 TEST(features_of_bodies, are_told_to_several_threads_at_once) {
