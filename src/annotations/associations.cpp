@@ -135,8 +135,9 @@ annotated_geometry find_geometry(ug_om_segment& segment, std::int32_t associatio
     ug_entity* place = target_of(segment, member);
     if (!place) continue;
     if (place->GetType() != UG_TYPE_ANNOTATION) {
-      add_geometry(segment, under(place), found.all);
-      add_geometry(segment, under(place), found.direct);
+      ug_entity* const object = under(place);
+      add_geometry(segment, object, found.all);
+      add_geometry(segment, object, found.direct);
     } else if (followed.can_follow(place)) {
       const stored_object annotation(segment, place->get_object_index());
       ++followed.depth;
@@ -194,38 +195,37 @@ UG_ASSOCIATED_OBJECT find_measured(ug_om_segment& segment, std::int32_t link, st
 
 namespace {
 
-/// A place on an object, and the point that tells it.
+/// What a point lies on, and where there.
 struct place_on_object {
-  const ug_point* point;
+  ug_point::on_object place;
   referenced_object on;
 };
 
 place_on_object place_of(const ug_point& point, ug_component* component = nullptr) {
-  return {&point, {point.get_associated_object(), component}};
+  const ug_point::on_object place = point.get_on_object_parms().value_or(ug_point::on_object());
+  return {place, {point.segment().object_at(place.object), component}};
 }
 
 /// Goes from a helping point or curve to what it lies on. Objects elsewhere count only as geometry.
-place_on_object follow_helper(const ug_point& end) {
-  place_on_object place = place_of(end);
-  if (ug_entity* below = under(place.on.object)) {
-    const referenced_object found = follow(end.segment(), below);
-    const bool is_elsewhere = found.object && found.object != below;
-    if (!is_elsewhere || is_geometry(found.object->GetType())) {
-      if (const auto* helper = as<ug_point>(place.on.object)) place.point = helper;
-      place.on = found.object ? found : referenced_object{below};
-    }
+place_on_object follow_helper(ug_om_segment& segment, place_on_object place) {
+  const auto* helper = as<ug_point>(place.on.object);
+  const place_on_object below = helper ? place_of(*helper) : place_on_object{place.place, {under(place.on.object)}};
+  if (below.on.object) {
+    const referenced_object found = follow(segment, below.on.object);
+    const bool is_elsewhere = found.object && found.object != below.on.object;
+    if (!is_elsewhere || is_geometry(found.object->GetType())) place = {below.place, found.object ? found : below.on};
   }
   const auto* point = as<ug_point>(place.on.object);
-  const bool is_helper = point && !point->is_valid_target() && point->get_associated_object();
-  return is_helper ? place_of(*point, place.on.component) : place;
+  if (!point || point->is_valid_target()) return place;
+  const place_on_object next = place_of(*point, place.on.component);
+  return next.on.object ? next : place;
 }
 
-void set_place(const ug_point& point, UG_LEADER_DATA& leader) {
+void set_place(const ug_om_segment& segment, const ug_point::on_object& place, UG_LEADER_DATA& leader) {
   const auto value_of = [&](std::int32_t link) {
-    const auto* scalar = as<ug_scalar>(point.segment().object_at(link));
+    const auto* scalar = as<ug_scalar>(segment.object_at(link));
     return scalar ? scalar->get_value() : 0;
   };
-  const ug_point::on_object place = point.get_on_object_parms().value_or(ug_point::on_object());
   leader.place_kind = place.kind;
   leader.place[0] = value_of(place.second_object);
   leader.place[1] = value_of(place.third_object);
@@ -238,13 +238,14 @@ void attach_leader(const ug_point& end, bool is_in_component, UG_LEADER_DATA& le
   place_on_object place = place_of(end);
   if (!place.on.object) return;
   if (is_in_component) {
-    place = follow_helper(end);
+    place = follow_helper(segment, place);
   } else if (const auto* helper = as<ug_point>(place.on.object); helper && !helper->is_valid_target()) {
-    if (helper->get_associated_object()) place = follow_helper(*helper);
+    const place_on_object below = place_of(*helper);
+    if (below.on.object) place = follow_helper(segment, below);
   } else if (const referenced_object found = follow(segment, place.on.object); found.object) {
     place.on = found;
   }
-  set_place(*place.point, leader);
+  set_place(segment, place.place, leader);
   if (as<ug_point>(place.on.object)) leader.place_kind = UG_PLACE_UNKNOWN;
   const UG_ASSOCIATED_OBJECT attached = associated(segment, *place.on.object, place.on.component);
   leader.objects = segment.keep(std::span<const UG_ASSOCIATED_OBJECT>(&attached, 1));
@@ -256,8 +257,9 @@ void place_leader(const ug_point* end, UG_LEADER_DATA& leader) {
   const UG_ASSOCIATED_OBJECT& object = leader.objects[0];
   const bool is_face = object.object->GetType() == UG_TYPE_FACE, is_edge = object.object->GetType() == UG_TYPE_EDGE;
   if (!is_face && !is_edge && !as<ug_curve>(static_cast<ug_entity*>(object.object))) return;
-  if (end && end->get_on_object_parms() && (is_face || is_edge)) {
-    set_place(*end, leader);
+  const auto place = end && (is_face || is_edge) ? end->get_on_object_parms() : std::nullopt;
+  if (place) {
+    set_place(end->segment(), *place, leader);
   } else if (!is_face) {
     leader.place[0] = object.values[2] / 100.0;
   }

@@ -1,5 +1,7 @@
 #include "geometry/sketches.h"
 
+#include <map>
+#include <utility>
 #include <vector>
 
 #include "objects/entity.h"
@@ -39,12 +41,53 @@ part_sketches::marks marks_of(ug_entity& sketch) {
   return marks;
 }
 
+/// What the areas of an object's record name, with the keys of the areas.
+class named_objects final : public ug_entity_details {
+ public:
+  explicit named_objects(const ug_entity& object) {
+    const ug_class_descriptor& stored = object.stored_class();
+    attach(stored, object.get_object_index(), 0);
+    try {
+      record_cursor in(stored);
+      in.open(object.get_object_index() - stored.first_index(), *this);
+      in.head(*this);
+    } catch (const read_error&) {
+      // What was read before stays.
+    }
+  }
+  void take_area(record_cursor& in, const record_area& area) override {
+    for (const std::int32_t link : area.fields.links) {
+      if (ug_entity* object = in.segment().object_at(link)) found.emplace_back(area.key, object);
+    }
+  }
+  std::vector<std::pair<std::int32_t, ug_entity*>> found;
+};
+
 bool is_drawn(std::int32_t type) {
   return type == UG_TYPE_POINT || type == UG_TYPE_LINE || type == UG_TYPE_ARC || type == UG_TYPE_CONIC ||
          type == UG_TYPE_BCURVE;
 }
 
 }  // namespace
+
+/// A sketch names its constraints, and these name its curves and points. One that they name twice isn't drawn.
+std::vector<ug_entity*> curves_of_sketch(const ug_entity& sketch) {
+  constexpr std::int32_t type_of_constraints = 244, drawn = 0x1C0116A1;
+  std::map<std::uint32_t, std::pair<std::int32_t, ug_entity*>> members;  // by persistent id
+  for (const auto& [unused, constraints] : named_objects(sketch).found) {
+    if (constraints->GetType() != type_of_constraints) continue;
+    for (const auto& [key, object] : named_objects(*constraints).found) {
+      if (!is_drawn(object->GetType())) continue;
+      const auto [known, is_new] = members.try_emplace(object->GetPersistentId(), key, object);
+      if (!is_new) known->second.first = 0;
+    }
+  }
+  std::vector<ug_entity*> curves;
+  for (const auto& [id, member] : members) {
+    if (member.first == drawn) curves.push_back(member.second);
+  }
+  return curves;
+}
 
 part_sketches::part_sketches(ug_part& part) {
   ug_om_segment* main = part.get_segment(0);

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <unordered_map>
+#include <vector>
 
 #include "part/part_data.h"
 
@@ -9,6 +10,9 @@ namespace kelmug {
 
 class ug_entity;
 class ug_part;
+
+/// Curves and points that a sketch draws, in the order of their ids. They may not have been read yet.
+std::vector<ug_entity*> curves_of_sketch(const ug_entity& sketch);
 
 class part_sketches final : public part_data {
  public:

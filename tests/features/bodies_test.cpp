@@ -33,12 +33,17 @@ feature_values imported_body(int partition) {
   return feature;
 }
 
-TEST(features_of_bodies, include_suppressed_ones_only_for_the_object) {
+part_builder part_with_two_bodies() {
   part_builder part({.version = 28});
   add_body(part, 20);
   add_body(part, 21);
   set_class(part, "UGS::OM::HashSet", "UGS::OM::TaggedObject");
   add_feature_classes(part, {"UGS::BREP_PARMS"});
+  return part;
+}
+
+TEST(features_of_bodies, include_suppressed_ones_only_for_the_object) {
+  part_builder part = part_with_two_bodies();
   segment_builder& store = part.features();
   const int set = 1;
   ASSERT_EQ(store.add("UGS::OM::HashSet",
@@ -82,11 +87,7 @@ TEST(features_of_bodies, include_suppressed_ones_only_for_the_object) {
 
 /// A damaged file can make thousands of bodies name thousands of features.
 TEST(features_of_bodies, are_listed_once_for_bodies_that_share_them) {
-  part_builder part({.version = 28});
-  add_body(part, 20);
-  add_body(part, 21);
-  set_class(part, "UGS::OM::HashSet", "UGS::OM::TaggedObject");
-  add_feature_classes(part, {"UGS::BREP_PARMS"});
+  part_builder part = part_with_two_bodies();
   segment_builder& store = part.features();
   const int set = store.add("UGS::OM::HashSet", [](record_builder& out) {
     out.i32(55555);

@@ -3,6 +3,8 @@
 #include <gtest/gtest.h>
 #include <kelmug/facets.h>
 
+#include <algorithm>
+#include <iterator>
 #include <map>
 #include <string>
 #include <string_view>
@@ -55,6 +57,13 @@ void read_everything(ug_part& part) {
 
 using rests = std::map<std::tuple<std::string, std::int32_t, std::size_t>, int>;  // class, layout, bytes left: records
 
+/// Classes whose readers stop behind a field of their own layer.
+constexpr struct {
+  std::string_view end_of_name;
+  field_name field;
+} last_fields[] = {
+    {"RM_part", "defaults"}, {"POINT", "coordinates"}, {"Line", "ends"}, {"LINE", "ends"}, {"ARC", "matrix"}};
+
 /// Bytes that nobody explains. Of many objects only the head is read, or the beginning of a record: then the table of
 /// layers has to know the rest.
 std::size_t unexplained_rest(record_cursor& in) {
@@ -62,18 +71,9 @@ std::size_t unexplained_rest(record_cursor& in) {
   const std::size_t rest = in.left();
   std::vector<field_value> values;
   try {
-    const std::string_view name = in.stored_class().name().text;
-    if (name.ends_with("RM_part")) {
-      read_layers_behind(in, "defaults", values);
-    } else if (name.ends_with("POINT")) {
-      read_layers_behind(in, "coordinates", values);
-    } else if (name.ends_with("Line") || name.ends_with("LINE")) {
-      read_layers_behind(in, "ends", values);
-    } else if (name.ends_with("ARC")) {
-      read_layers_behind(in, "matrix", values);
-    } else {
-      read_own_layers(in, values);
-    }
+    const auto last = std::ranges::find_if(
+        last_fields, [&](const auto& known) { return in.stored_class().name().text.ends_with(known.end_of_name); });
+    last == std::end(last_fields) ? void(read_own_layers(in, values)) : read_layers_behind(in, last->field, values);
   } catch (const read_error&) {
     return rest;
   }
