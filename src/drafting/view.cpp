@@ -9,6 +9,7 @@
 #include "drafting/view_break.h"
 #include "geometry/matrix.h"
 #include "geometry/solid.h"
+#include "objects/guard.h"
 #include "objects/host_memory.h"
 #include "objects/reference_entity.h"
 #include "part/images.h"
@@ -69,9 +70,14 @@ void ug_view_base::read_record(record_cursor& in) {
   set(displayed, false);
   constexpr std::int32_t unlisted_kinds[] = {of_sheet, 11, 12, 15};
   if (std::ranges::find(unlisted_kinds, kind_) != std::end(unlisted_kinds)) set(listed, false);
-  read_own_layers(in, fields_);
-  fields_.shrink_to_fit();
-  if (is_modeling_view()) mark_section_bodies();
+  if (is_modeling_view()) mark_section_bodies(in);
+}
+
+stored_fields ug_view_base::fields() const {
+  const auto read = [&] { return stored_object(segment(), get_object_index()); };
+  const stored_fields* known =
+      guarded<const stored_fields*>(nullptr, [&] { return fields_.get(file().loading_lock(), read); });
+  return known ? *known : stored_fields();
 }
 
 void ug_view_base::take_area(record_cursor& in, const record_area& area) {
@@ -91,13 +97,16 @@ std::vector<ug_view_base::cut_object> ug_view_base::get_cut_objects() const {
   return cut;
 }
 
-/// Such bodies are no part of the model.
-void ug_view_base::mark_section_bodies() {
-  const std::vector<std::int32_t> bodies = view().links("section_bodies");
+/// Such bodies are no part of the model: a load needs nothing else of a view.
+void ug_view_base::mark_section_bodies(record_cursor& in) {
+  std::vector<field_value> values;
+  read_own_fields(in, {"section_objects", "section_bodies"}, values);
+  const stored_fields view = stored_fields(values).object("view");
+  const std::vector<std::int32_t> bodies = view.links("section_bodies");
   for (const std::int32_t link : bodies) {
     if (ug_solid* body = as<ug_solid>(segment().object_at(link))) body->set_role(ug_solid::section);
   }
-  if (!bodies.empty() && view().links("section_objects").size() == bodies.size()) kind_ = of_section;
+  if (!bodies.empty() && view.links("section_objects").size() == bodies.size()) kind_ = of_section;
 }
 
 std::int32_t ug_view_base::get_rendering_style() const {

@@ -112,23 +112,23 @@ class ug_view_base final : public ug_entity_details, public UG_DRAFTING_VIEW, pu
   std::vector<cut_object> get_cut_objects() const;
 
  private:
-  stored_fields fields() const { return stored_fields(fields_); }
+  stored_fields fields() const;
   stored_fields view() const { return fields().object("view"); }
   stored_fields parameters() const { return view().object("parameters"); }
-  void mark_section_bodies();
+  void mark_section_bodies(record_cursor& in);
   std::vector<UG_BOUNDARY_SEGMENT>& boundary_segments();
   objects_in_view* shown(std::uint32_t filter);
   ug_iterator& members();
   KELMUG_ERROR give_references(std::int32_t type, UG_ITERATOR*& list);
   bool is_registered(ug_entity& curve, std::int32_t curve_kind) const;
 
-  std::vector<field_value> fields_;
   std::int32_t kind_ = -1;
   std::int32_t matrix_ = -1;  // object index
   bool is_break_view_ = false;
   double position_[2] = {};
 
-  // Made when a host asks.
+  // Read or made when a host asks.
+  mutable lazy<stored_object> fields_;
   lazy<std::unique_ptr<ug_section_plane>> section_plane_;
   lazy<ug_modeling_view_display_settings> display_settings_;
   lazy<ug_drafting_viewstyle> style_;

@@ -12,8 +12,6 @@
 namespace kelmug {
 namespace {
 
-constexpr double unknown_vector[] = {-1, -1, -1};
-
 /// Where the comment of a formula begins, or npos. A web address in a text isn't one.
 std::size_t find_comment(std::string_view formula) {
   bool is_quoted = false;
@@ -26,64 +24,73 @@ std::size_t find_comment(std::string_view formula) {
 
 }  // namespace
 
-ug_expression::ug_expression(UG_EXPRESSION_KIND kind) : kind_(kind) {
-  set_header(static_cast<std::int32_t>(kind), 0);
+ug_expression::content::content(UG_EXPRESSION_KIND kind) : vector{-1, -1, -1} {
   switch (kind) {
-    case UG_EXPRESSION_NUMBER: number_ = -1; break;
-    case UG_EXPRESSION_STRING: string_ = nullptr; break;
-    case UG_EXPRESSION_INTEGER: integer_ = -1; break;
-    case UG_EXPRESSION_VECTOR:
-    case UG_EXPRESSION_POINT: vector_ = unknown_vector; break;
-    case UG_EXPRESSION_BOOLEAN: boolean_ = false; break;
+    case UG_EXPRESSION_NUMBER: number = -1; break;
+    case UG_EXPRESSION_STRING: string = nullptr; break;
+    case UG_EXPRESSION_INTEGER: integer = -1; break;
+    case UG_EXPRESSION_BOOLEAN: boolean = false; break;
+    default: break;
   }
 }
 
-void ug_expression::read_record(record_cursor& in) {
-  in.head(*this);
-  std::vector<field_value> values;
-  read_own_layers(in, values);  // one that can't be read to its end keeps what came before
-  const stored_fields fields(values);
-  name_ = fields.text("name");
-  formula_ = fields.text("formula");
+void ug_expression::read_record(record_cursor& in) { in.head(*this); }
+
+ug_expression::content ug_expression::stored() const {
+  const auto read = [&] { return read_content(); };
+  const content* known = guarded<const content*>(nullptr, [&] { return content_.get(file().loading_lock(), read); });
+  return known ? *known : content(kind_);
+}
+
+/// A record that can't be read to its end has what came before.
+ug_expression::content ug_expression::read_content() const {
+  content found(kind_);
+  if (state() == reading::unread) return found;  // in releases whose features can't be read either
+  const stored_object fields(segment(), get_object_index());
+  found.name = fields.text("name");
+  found.formula = fields.text("formula");
   switch (kind_) {
     case UG_EXPRESSION_NUMBER:
-      if (fields.has("number")) number_ = fields.number("number");
+      if (fields.has("number")) found.number = fields.number("number");
       break;
-    case UG_EXPRESSION_STRING: string_ = fields.text("string"); break;
+    case UG_EXPRESSION_STRING: found.string = fields.text("string"); break;
     case UG_EXPRESSION_INTEGER:
-      if (fields.has("integer")) integer_ = fields.integer("integer");
+      if (fields.has("integer")) found.integer = fields.integer("integer");
       break;
     case UG_EXPRESSION_VECTOR:
     case UG_EXPRESSION_POINT:
       if (const std::vector<double> vector = fields.numbers("vector"); vector.size() == 3) {
-        vector_ = segment().keep(std::span(vector));
+        std::ranges::copy(vector, found.vector);
       }
       break;
-    case UG_EXPRESSION_BOOLEAN: boolean_ = fields.integer("boolean") != 0; break;
+    case UG_EXPRESSION_BOOLEAN: found.boolean = fields.integer("boolean") != 0; break;
   }
+  return found;
 }
 
 ug_expression::formula_parts ug_expression::split_formula() const {
-  if (!formula_) return {};
-  const std::string_view all = formula_;
+  const char* const formula_text = get_stored_formula();
+  if (!formula_text) return {};
+  const std::string_view all = formula_text;
   const std::size_t mark = find_comment(all);
   if (mark == all.npos) return {all};
   std::string_view formula = all.substr(0, mark);
   if (formula.ends_with(' ')) formula.remove_suffix(1);  // it belongs to the mark
-  return {formula, formula_ + mark + 2};
+  return {formula, formula_text + mark + 2};
 }
 
 UG_EXPRESSION_INFO ug_expression::describe_value() const {
+  const content record = stored();
   UG_EXPRESSION_INFO info = {};
-  info.name = name_;
+  info.name = record.name;
   info.kind = kind_;
   switch (kind_) {
-    case UG_EXPRESSION_NUMBER: info.value.number = number_; break;
-    case UG_EXPRESSION_STRING: info.value.string = string_; break;
-    case UG_EXPRESSION_INTEGER: info.value.integer = integer_; break;
+    case UG_EXPRESSION_NUMBER: info.value.number = record.number; break;
+    case UG_EXPRESSION_STRING: info.value.string = record.string; break;
+    case UG_EXPRESSION_INTEGER: info.value.integer = record.integer; break;
     case UG_EXPRESSION_VECTOR:
-    case UG_EXPRESSION_POINT: std::copy_n(vector_, 3, info.value.vector); break;
-    case UG_EXPRESSION_BOOLEAN: info.value.boolean = boolean_; break;
+    case UG_EXPRESSION_POINT: std::ranges::copy(record.vector, info.value.vector); break;
+    case UG_EXPRESSION_BOOLEAN: info.value.boolean = record.boolean; break;
   }
   return info;
 }
@@ -91,20 +98,20 @@ UG_EXPRESSION_INFO ug_expression::describe_value() const {
 UG_EXPRESSION_INFO ug_expression::describe() const {
   UG_EXPRESSION_INFO info = describe_value();
   const auto [formula, comment] = split_formula();
-  info.formula = comment ? segment().keep_text(formula) : formula_;
+  info.formula = comment ? segment().keep_text(formula) : get_stored_formula();
   info.comment = comment;
   return info;
 }
 
 KELMUG_ERROR ug_expression::GetName(const char*& name) {
-  name = name_;
+  name = get_name();
   return KELMUG_OK;
 }
 
 KELMUG_ERROR ug_expression::GetFormula(char*& formula) {
   formula = nullptr;
   return guarded(KELMUG_OUT_OF_MEMORY, [&] {
-    if (formula_) formula = host_text(split_formula().formula);
+    if (get_stored_formula()) formula = host_text(split_formula().formula);
     return KELMUG_OK;
   });
 }
@@ -133,12 +140,12 @@ KELMUG_ERROR ug_expression::GetString(const char*& value) {
 }
 
 KELMUG_ERROR ug_expression::GetInteger(std::int32_t& value) {
-  value = kind_ == UG_EXPRESSION_INTEGER ? integer_ : 0;
+  value = kind_ == UG_EXPRESSION_INTEGER ? stored().integer : 0;
   return kind_ == UG_EXPRESSION_INTEGER ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE;
 }
 
 KELMUG_ERROR ug_expression::GetBoolean(std::uint8_t& value) {
-  value = kind_ == UG_EXPRESSION_BOOLEAN && boolean_;
+  value = kind_ == UG_EXPRESSION_BOOLEAN && stored().boolean;
   return kind_ == UG_EXPRESSION_BOOLEAN ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE;
 }
 
@@ -146,8 +153,8 @@ KELMUG_ERROR ug_expression::GetVector(double* value) { return give_vector_of(UG_
 KELMUG_ERROR ug_expression::GetPoint(double* value) { return give_vector_of(UG_EXPRESSION_POINT, value); }
 
 KELMUG_ERROR ug_expression::give_vector_of(UG_EXPRESSION_KIND kind, double* value) const {
-  constexpr double none[3] = {};
-  if (value) std::copy_n(kind_ == kind ? vector_ : none, 3, value);
+  if (value) std::fill_n(value, 3, 0.0);
+  if (value && kind_ == kind) std::ranges::copy(stored().vector, value);
   return kind_ == kind ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE;
 }
 

@@ -6,12 +6,14 @@
 #include <string_view>
 
 #include "objects/entity.h"
+#include "objects/lazy.h"
 
 namespace kelmug {
 
+/// A part can have thousands of expressions, so a load only takes note of them.
 class ug_expression final : public ug_entity_details, public UG_PART_EXPRESSION {
  public:
-  explicit ug_expression(UG_EXPRESSION_KIND kind);
+  explicit ug_expression(UG_EXPRESSION_KIND kind) : kind_(kind) { set_header(static_cast<std::int32_t>(kind), 0); }
 
   std::int32_t GetType() override { return UG_TYPE_EXPRESSION; }
   void read_record(record_cursor& in) override;
@@ -31,10 +33,10 @@ class ug_expression final : public ug_entity_details, public UG_PART_EXPRESSION 
 
   // --- for features, constraints and the like ---
   UG_EXPRESSION_KIND get_kind() const { return kind_; }
-  const char* get_name() const { return name_; }               // null when it has none
-  const char* get_stored_formula() const { return formula_; }  // with its comment; null when it has none
-  double get_number() const { return kind_ == UG_EXPRESSION_NUMBER ? number_ : 0; }
-  const char* get_string() const { return kind_ == UG_EXPRESSION_STRING ? string_ : nullptr; }
+  const char* get_name() const { return stored().name; }               // null when it has none
+  const char* get_stored_formula() const { return stored().formula; }  // with its comment; null when it has none
+  double get_number() const { return kind_ == UG_EXPRESSION_NUMBER ? stored().number : 0; }
+  const char* get_string() const { return kind_ == UG_EXPRESSION_STRING ? stored().string : nullptr; }
   /// Without its comment; a view of null when it has none.
   std::string_view get_formula() const { return split_formula().formula; }
   /// What uses the expression, and for what. The last one that says so holds. Called under the loading lock.
@@ -48,29 +50,36 @@ class ug_expression final : public ug_entity_details, public UG_PART_EXPRESSION 
   /// The expression as the part's list shows it, with formula and comment.
   UG_EXPRESSION_INFO describe() const;
   /// Expressions without both aren't in that list.
-  bool has_name_and_formula() const { return name_ && formula_; }
+  bool has_name_and_formula() const { return get_name() && get_stored_formula(); }
 
  private:
+  /// What its record tells. Texts live as long as the part.
+  struct content {
+    const char* name = nullptr;
+    const char* formula = nullptr;  // with its comment
+    union {
+      double number;
+      const char* string;
+      std::int32_t integer;
+      double vector[3];  // or a point
+      bool boolean;
+    };
+    explicit content(UG_EXPRESSION_KIND kind);
+  };
   struct formula_parts {
     std::string_view formula;
     const char* comment = nullptr;  // the rest of the text
   };
+
+  content stored() const;
+  content read_content() const;
   formula_parts split_formula() const;
   KELMUG_ERROR give_vector_of(UG_EXPRESSION_KIND kind, double* value) const;
 
   const UG_EXPRESSION_KIND kind_;
   std::uint32_t role_ = 0xFFFFFFFF;
   UG_FEATURE* feature_ = nullptr;
-  // Texts, and the three numbers of a vector, live as long as the part.
-  const char* name_ = nullptr;
-  const char* formula_ = nullptr;  // with its comment
-  union {
-    double number_;
-    const char* string_;
-    std::int32_t integer_;
-    const double* vector_;
-    bool boolean_;
-  };
+  mutable lazy<content> content_;
 };
 
 /// The expression to which a link of any segment leads, or null. Links from elsewhere go through a reference.

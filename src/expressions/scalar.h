@@ -3,6 +3,7 @@
 #include <cstdint>
 
 #include "objects/entity.h"
+#include "objects/lazy.h"
 
 namespace kelmug {
 
@@ -14,12 +15,17 @@ class ug_scalar final : public ug_entity_details {
   std::int32_t GetType() override { return 215; }
   void read_record(record_cursor& in) override;
 
-  double get_value() const { return value_; }
+  double get_value() const { return stored().value; }
   ug_expression* get_expression() const;  // null for none
 
  private:
-  std::int32_t expression_ = -1;
-  double value_ = 0;
+  struct content {
+    double value = 0;
+    std::int32_t expression = -1;
+  };
+  content stored() const;
+
+  mutable lazy<content> content_;
 };
 
 }  // namespace kelmug

@@ -141,23 +141,22 @@ void ug_om_segment::index_classes() {
   }
 }
 
-/// Which classes derive from another one; that one doesn't.
-std::vector<bool> ug_om_segment::classes_below(const ug_class_descriptor& ancestor) const {
-  std::vector<bool> known(classes_.size()), below(classes_.size());
-  const auto index_of = [](const ug_class_descriptor* stored) {
-    return static_cast<std::size_t>(stored->class_index_);
+/// Which classes derive from another one, by class index; that one doesn't.
+std::vector<std::uint8_t> ug_om_segment::classes_below(const ug_class_descriptor& ancestor) const {
+  constexpr std::uint8_t unknown = 2;
+  std::vector<std::uint8_t> below(classes_.size(), unknown);
+  const auto derives = [&](const ug_class_descriptor* stored) -> std::uint8_t& {
+    return below[static_cast<std::size_t>(stored->class_index_)];
   };
-  known[index_of(&ancestor)] = true;
+  derives(&ancestor) = true;
   for (const ug_class_descriptor& stored : classes_) {
     // Each chain of parents is walked only as far as it is unknown.
     const ug_class_descriptor* end = &stored;
-    while (end && !known[index_of(end)]) end = end->parent_;
-    const bool derives = end && (end == &ancestor || below[index_of(end)]);
-    for (const ug_class_descriptor* walked = &stored; walked != end; walked = walked->parent_) {
-      known[index_of(walked)] = true;
-      below[index_of(walked)] = derives;
-    }
+    while (end && derives(end) == unknown) end = end->parent_;
+    const std::uint8_t answer = end && derives(end);
+    for (const ug_class_descriptor* walked = &stored; walked != end; walked = walked->parent_) derives(walked) = answer;
   }
+  derives(&ancestor) = false;
   return below;
 }
 
@@ -165,7 +164,7 @@ void ug_om_segment::mark_tagged_classes() {
   const ug_class_descriptor* tagged = find_class("UGS::OM::TaggedObject");
   if (!tagged && format_version_ < shared_schemas) tagged = find_class("OM_tagged_object");
   if (!tagged) throw read_error(KELMUG_READ_FAILED, "no class of tagged objects");
-  const std::vector<bool> below = classes_below(*tagged);
+  const std::vector<std::uint8_t> below = classes_below(*tagged);
   for (ug_class_descriptor& stored : classes_) stored.is_tagged_ = below[static_cast<std::size_t>(stored.class_index_)];
 }
 
@@ -219,7 +218,7 @@ void ug_om_segment::check_number_of_ids(ug_record_stream& in) const {
 void ug_om_segment::read_instance_counts(ug_record_stream& in) {
   const bool shared = format_version_ >= shared_schemas;
   // Sub-objects stand inside the records of others; their class tells how many there are, but they are no objects.
-  std::vector<bool> sub_objects(classes_.size());
+  std::vector<std::uint8_t> sub_objects(classes_.size());
   if (shared || file_.get_version_code() >= nx10) {
     const ug_class_descriptor* sub_object = find_class("UGS::OM::SubObject");
     if (!sub_object) in.fail(KELMUG_READ_FAILED, "no class of sub-objects");

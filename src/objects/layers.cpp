@@ -22,6 +22,9 @@ class layer_reader {
     if (values && values->capacity() == 0) values->reserve(usual_number);
   }
 
+  /// Passes over all other fields.
+  void keep_only(std::span<const field_name> wanted) { wanted_ = wanted; }
+
   void read_layers(const layer_plan& plan, std::size_t from = 0) {
     for (const fields layer : std::span(plan.layers).subspan(from)) read(layer);
     if (!plan.unknown.empty()) in_.fail(KELMUG_UNKNOWN_OBJECT, "no layer for " + std::string(plan.unknown));
@@ -30,7 +33,7 @@ class layer_reader {
   void read(fields all) {
     for (std::size_t i = 0; i < all.size(); i += std::size_t{1} + all[i].inside) {
       const fields inside = all.subspan(i + 1, all[i].inside);
-      all[i].name != 0 && values_ ? keep(all[i], inside) : layer_reader(in_).pass(all[i], inside);
+      is_wanted(all[i]) ? keep(all[i], inside) : layer_reader(in_).pass(all[i], inside);
     }
   }
 
@@ -65,6 +68,12 @@ class layer_reader {
     std::vector<field_value>* values_;
     std::size_t at_;
   };
+
+  bool is_wanted(const layer_field& field) const {
+    if (field.name == 0 || !values_) return false;
+    return wanted_.empty() || field.letter == '@' ||
+           std::ranges::find(wanted_, field.name, &field_name::hash) != wanted_.end();
+  }
 
   void add(const field_value& value) {
     if (!values_) return;
@@ -174,6 +183,7 @@ class layer_reader {
 
   record_cursor& in_;
   std::vector<field_value>* values_;
+  std::span<const field_name> wanted_;  // empty: all
 };
 
 void skip_layers(record_cursor& in, const ug_class_descriptor& stored) {
@@ -199,6 +209,16 @@ bool read_own_layers(record_cursor& in, std::vector<field_value>& values, std::s
   return in.left() <= unknown;
 } catch (const read_error&) {
   return false;
+}
+
+void read_own_fields(record_cursor& in, std::initializer_list<field_name> wanted,
+                     std::vector<field_value>& values) try {
+  const layer_plan& plan = plan_of(in.stored_class());
+  layer_reader reader(in, &values);
+  reader.keep_only(wanted);
+  reader.read_layers(plan, plan.common);
+} catch (const read_error&) {
+  // What was read before stays.
 }
 
 namespace {

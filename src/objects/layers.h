@@ -3,6 +3,7 @@
 #pragma once
 
 #include <cstdint>
+#include <initializer_list>
 #include <span>
 #include <string_view>
 #include <vector>
@@ -85,6 +86,7 @@ class stored_fields {
 class stored_object : public stored_fields {
  public:
   stored_object(ug_om_segment& segment, std::int32_t link);
+  stored_object(stored_object&&) = default;  // the values stay where they are
   stored_object(const stored_object&) = delete;
   stored_object& operator=(const stored_object&) = delete;
 
@@ -113,5 +115,7 @@ stored_fields read_object(record_cursor& in, std::vector<field_value>& values);
 /// Reads what follows the layers that most objects share. False when the record can't be read to its end, of which so many
 /// bytes may be unknown.
 bool read_own_layers(record_cursor& in, std::vector<field_value>& values, std::size_t unknown = 0);
+/// Reads just these fields there, and the objects in which they stand: for loads, which need little of most records.
+void read_own_fields(record_cursor& in, std::initializer_list<field_name> wanted, std::vector<field_value>& values);
 
 }  // namespace kelmug

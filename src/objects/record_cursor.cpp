@@ -139,43 +139,39 @@ void record_cursor::skip_typed_value() {
   }
 }
 
-void record_cursor::read_fields(const char* layout) {
-  for (const char* at = layout; *at; ++at) {
-    if (*at == ' ') continue;
-    std::int32_t count = 0;
-    for (; *at >= '0' && *at <= '9'; ++at) count = count * 10 + (*at - '0');
-    for (count = count ? count : 1; count > 0; --count) {
-      switch (*at) {
-        case 'b': integers_.push_back(u8()); break;
-        case 'h': integers_.push_back(i16()); break;
-        case 'i': integers_.push_back(i32()); break;
-        case 'd': numbers_.push_back(f64()); break;
-        case 'l': links_.push_back(link()); break;
-        case 't': texts_.push_back(typed_text()); break;
-        case 's': skip_typed_value(); break;
-        case 'g': tag(); break;
-        case 'k': skip_id_triple(); break;
-        case 'o': optional_values(); break;
-        case 'B': skip_list_of_bytes(); break;
-        case 'H': skip_list_of_u16s(); break;
-        case 'I': skip_list_of_i32s(); break;
-        case 'D': skip_list_of_f64s(); break;
-        case 'G': skip_list_of_tags(); break;
-      }
+void record_cursor::read_fields(const char* layout, std::int32_t times) {
+  const bool is_one_letter = layout[0] != '\0' && layout[1] == '\0';
+  if (is_one_letter) return read_field(*layout, times);
+  for (; times > 0; --times) {
+    for (const char* at = layout; *at; ++at) {
+      if (*at == ' ') continue;
+      std::int32_t count = 0;
+      for (; *at >= '0' && *at <= '9'; ++at) count = count * 10 + (*at - '0');
+      read_field(*at, count ? count : 1);
     }
   }
 }
 
-record_fields record_cursor::fields_since(const field_marks& marks) const {
-  return {std::span(numbers_).subspan(marks.numbers), std::span(integers_).subspan(marks.integers),
-          std::span(links_).subspan(marks.links), std::span(texts_).subspan(marks.texts)};
-}
-
-void record_cursor::drop_fields(const field_marks& marks) {
-  numbers_.resize(marks.numbers);
-  integers_.resize(marks.integers);
-  links_.resize(marks.links);
-  texts_.resize(marks.texts);
+void record_cursor::read_field(char letter, std::int32_t times) {
+  for (; times > 0; --times) {
+    switch (letter) {
+      case 'b': integers_.push(u8()); break;
+      case 'h': integers_.push(i16()); break;
+      case 'i': integers_.push(i32()); break;
+      case 'd': numbers_.push(f64()); break;
+      case 'l': links_.push(link()); break;
+      case 't': texts_.push(typed_text()); break;
+      case 's': skip_typed_value(); break;
+      case 'g': tag(); break;
+      case 'k': skip_id_triple(); break;
+      case 'o': optional_values(); break;
+      case 'B': skip_list_of_bytes(); break;
+      case 'H': skip_list_of_u16s(); break;
+      case 'I': skip_list_of_i32s(); break;
+      case 'D': skip_list_of_f64s(); break;
+      case 'G': skip_list_of_tags(); break;
+    }
+  }
 }
 
 }  // namespace kelmug

@@ -69,6 +69,23 @@ struct record_area {
   record_fields fields;
 };
 
+/// A stack whose room is used again: dropping what lies on it costs nothing.
+template <class Value>
+class reused_stack {
+ public:
+  std::size_t size() const { return size_; }
+  void push(Value value) {
+    if (size_ == room_.size()) room_.resize(2 * size_ + 8);
+    room_[size_++] = value;
+  }
+  void drop_to(std::size_t size) { size_ = size; }
+  std::span<const Value> from(std::size_t first) const { return {room_.data() + first, size_ - first}; }
+
+ private:
+  std::vector<Value> room_;
+  std::size_t size_ = 0;
+};
+
 class record_cursor : public ug_record_stream {
  public:
   /// A cursor serves all objects of a class, one after the other.
@@ -125,7 +142,7 @@ class record_cursor : public ug_record_stream {
   template <class Take>
   void repeated_fields(const char* layout, std::int32_t times, Take take) {
     const field_marks marks = mark_fields();
-    for (; times > 0; --times) read_fields(layout);
+    read_fields(layout, times);
     take(fields_since(marks));
     drop_fields(marks);
   }
@@ -174,9 +191,18 @@ class record_cursor : public ug_record_stream {
     std::size_t numbers, integers, links, texts;
   };
   field_marks mark_fields() const { return {numbers_.size(), integers_.size(), links_.size(), texts_.size()}; }
-  void read_fields(const char* layout);
-  record_fields fields_since(const field_marks& marks) const;
-  void drop_fields(const field_marks& marks);
+  void read_fields(const char* layout, std::int32_t times);
+  void read_field(char letter, std::int32_t times);
+  record_fields fields_since(const field_marks& marks) const {
+    return {numbers_.from(marks.numbers), integers_.from(marks.integers), links_.from(marks.links),
+            texts_.from(marks.texts)};
+  }
+  void drop_fields(const field_marks& marks) {
+    numbers_.drop_to(marks.numbers);
+    integers_.drop_to(marks.integers);
+    links_.drop_to(marks.links);
+    texts_.drop_to(marks.texts);
+  }
 
   /// Counts a level of values inside values. Damaged data could nest without end.
   struct nesting {
@@ -198,10 +224,10 @@ class record_cursor : public ug_record_stream {
   std::vector<head_layer> head_layers_;  // from the topmost class down
   // Lists are collected here, so that reading a record allocates nothing.
   std::vector<std::uint16_t> class_indexes_;
-  std::vector<double> numbers_;
-  std::vector<std::int32_t> integers_;
-  std::vector<std::int32_t> links_;
-  std::vector<const char*> texts_;
+  reused_stack<double> numbers_;
+  reused_stack<std::int32_t> integers_;
+  reused_stack<std::int32_t> links_;
+  reused_stack<const char*> texts_;
   std::vector<ug_entity*> views_;
 };
 

@@ -144,7 +144,7 @@ class ug_om_segment {
   void read_class_entries_of_shared_schemas(ug_record_stream& in);
   void check_parents() const;
   void index_classes();
-  std::vector<bool> classes_below(const ug_class_descriptor& ancestor) const;
+  std::vector<std::uint8_t> classes_below(const ug_class_descriptor& ancestor) const;
   void mark_tagged_classes();
   ug_record_stream read_members();  // gives the place behind them
   void read_instance_counts(ug_record_stream& in);
