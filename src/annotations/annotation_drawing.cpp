@@ -82,8 +82,8 @@ class annotation_reader final : public record_reader {
 
   void take_member(record_cursor& in, const member_value& value) override {
     if (value.member.name != "m_backgroundFillData") return;
-    result_.is_filled = value.object->integer("is_filled") != 0;
-    result_.fill_color = in.file().find_color(value.object->integer("fill_color"));
+    result_.is_filled = value.object.integer("is_filled") != 0;
+    result_.fill_color = in.file().find_color(value.object.integer("fill_color"));
   }
 
   void take_nested(record_cursor& in, const nested_record& record) override {

@@ -73,7 +73,7 @@ class annotation_centerline final : public UG_ANNOTATION_CENTERLINE, private rec
   /// A centerline can end where another one does.
   void take_member(record_cursor& in, const member_value& value) override {
     if (value.member.name != "m_smartCenter") return;
-    const stored_object other(in.segment(), value.fields.links[0]);
+    const stored_object other(in.segment(), value.link());
     add_new_objects(find_geometry(in.segment(), other.link("association")).all, objects_);
   }
 

@@ -54,8 +54,8 @@ struct shown_instance final : record_reader {
   }
   void take_member(record_cursor& in, const member_value& value) override {
     if (value.member.name != "m_backgroundFillData") return;
-    is_filled = value.object->integer("is_filled") != 0;
-    fill_color = in.part().find_color(value.object->integer("fill_color"));
+    is_filled = value.object.integer("is_filled") != 0;
+    fill_color = in.part().find_color(value.object.integer("fill_color"));
   }
 
   UG_PRODUCT_DEFINITION_INSTANCE_DATA data = {};

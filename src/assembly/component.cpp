@@ -90,12 +90,12 @@ void ug_component::take_nested(record_cursor&, const nested_record& record) {
 
 void ug_component::take_member(record_cursor&, const member_value& value) {
   if (value.member.name == "m_optionalComponentFlags") {
-    if (!value.fields.integers.empty() && value.fields.integers[0] != 0) flags_ |= optional;
+    if (value.integer() != 0) flags_ |= optional;
   } else if (value.member.name == "m_quantity" && value.object) {
-    count_ = value.object->integer("count");
-    quantity_kind_ = value.object->has("count")     ? UG_QUANTITY_COUNT
-                     : value.object->has("measure") ? UG_QUANTITY_MEASURE
-                                                    : UG_QUANTITY_AS_REQUIRED;
+    count_ = value.object.integer("count");
+    quantity_kind_ = value.object.has("count")     ? UG_QUANTITY_COUNT
+                     : value.object.has("measure") ? UG_QUANTITY_MEASURE
+                                                   : UG_QUANTITY_AS_REQUIRED;
   }
 }
 

@@ -67,8 +67,8 @@ class dimension_reader final : public record_reader {
 
   void take_member(record_cursor& in, const member_value& value) override {
     if (value.member.name == "m_backgroundFillData") {
-      result_.is_filled = value.object->integer("is_filled") != 0;
-      result_.fill_color = in.file().find_color(value.object->integer("fill_color"));
+      result_.is_filled = value.object.integer("is_filled") != 0;
+      result_.fill_color = in.file().find_color(value.object.integer("fill_color"));
     }
     const auto take_points = [&](std::vector<double>& to) {
       to.assign(value.fields.numbers.begin(), value.fields.numbers.end());

@@ -6,11 +6,11 @@
 
 namespace kelmug {
 void ug_curve::take_member(record_cursor& in, const member_value& value) {
-  if (!value.is("UGS::BCSAPR", "m_endPointDisplayData")) return;
-  const std::int32_t kind = value.object->integer("kind");
+  if (!value.is("UGS::BCSAPR", "m_endPointDisplayData") || !value.object) return;
+  const std::int32_t kind = value.object.integer("kind");
   end_point_display_ = std::make_unique<UG_END_POINT_DISPLAY>();
   end_point_display_->kind = kind > 10 ? 1 : kind;
-  end_point_display_->color = in.part().find_color(value.object->integer("color"));
+  end_point_display_->color = in.part().find_color(value.object.integer("color"));
 }
 
 void ug_curve::take_nested(record_cursor&, const nested_record& record) {

@@ -13,7 +13,7 @@ void ug_face::take_area(record_cursor& in, const record_area& area) {
 }
 
 void ug_face::take_member(record_cursor&, const member_value& value) {
-  if (value.is("UGS::Solid::Topol", "m_attributeSource")) attribute_source_ = value.fields.links[0];
+  if (value.is("UGS::Solid::Topol", "m_attributeSource")) attribute_source_ = value.link();
 }
 
 void ug_face::read_record(record_cursor& in) {

@@ -123,7 +123,7 @@ void ug_facet_topology1::take_area(record_cursor& in, const record_area& area) {
 }
 
 void ug_facet_topology1::take_member(record_cursor&, const member_value& value) {
-  if (value.is("UGS::Facet::JT::Body", "m_units")) unit_ = value.fields.integers[0];
+  if (value.is("UGS::Facet::JT::Body", "m_units")) unit_ = value.integer(unit_);
 }
 
 /// The mesh of a body that isn't listed isn't either.

@@ -45,9 +45,9 @@ void ug_disp_material::read_record(record_cursor& in) {
 }
 
 void ug_disp_material::take_member(record_cursor&, const member_value& value) {
-  if (!value.object || !value.object->is("Display::SVMaterial")) return;
+  if (!value.object.is("Display::SVMaterial")) return;
   kind_ = UG_DISP_MATERIAL_SHADER_MODEL;
-  model_ = std::make_unique<shader_model>(*value.object);
+  model_ = std::make_unique<shader_model>(value.object);
   for (const auto& [id, place] : {std::pair(0u, base_color_place), {5u, 24}, {12u, 33}}) {
     UG_DISP_MATERIAL_SVM_PARAMETER* parameter = nullptr;
     if (model_->GetParameterById(id, parameter) != KELMUG_OK) continue;

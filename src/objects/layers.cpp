@@ -299,6 +299,8 @@ stored_object::stored_object(ug_om_segment& segment, std::int32_t link) {
   static_cast<stored_fields&>(*this) = stored_fields(is_kept ? known->values : values_, stored);
 }
 
+const stored_fields no_object;
+
 const field_value* stored_fields::find(field_name name) const {
   for (std::size_t i = 0; i < values_.size(); i += std::size_t{1} + values_[i].inside) {
     if (values_[i].name == name.hash) return &values_[i];

@@ -35,7 +35,7 @@ void read_link(record_cursor& in, member_name& member) { hand_over(in, member, "
 void read_object(record_cursor& in, member_name& member) {
   std::vector<field_value> values;
   const stored_fields object = read_object(in, values);
-  if (object) in.owner().take_member(in, {member, {}, &object});
+  if (object) in.owner().take_member(in, {member, {}, object});
 }
 
 /// Members whose values stand in the record. A pointer doesn't tell: all others are links.

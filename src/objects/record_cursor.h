@@ -51,15 +51,22 @@ struct record_fields {
   std::span<const char* const> texts;   // the texts live as long as the part; null for a value without text
 };
 
+extern const stored_fields no_object;
+
 /// A value that a record carries under a name, besides its fixed fields.
 struct member_value {
   const member_name& member;
   record_fields fields;
-  const stored_fields* object = nullptr;  // where the value is an object itself, see objects/layers.h
+  const stored_fields& object = no_object;  // where the value is an object itself, see objects/layers.h
 
   bool is(const class_name& owner, const class_name& name) const {
     return member.name == name && member.owner == owner;
   }
+  // A damaged file can have a value of another kind than the member's.
+  std::int32_t integer(std::int32_t otherwise = 0) const {
+    return fields.integers.empty() ? otherwise : fields.integers[0];
+  }
+  std::int32_t link() const { return fields.links.empty() ? -1 : fields.links[0]; }
 };
 
 /// A block of links, numbers or texts that is attached to an object under a key.

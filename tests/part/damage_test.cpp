@@ -7,7 +7,9 @@
 #include <string>
 #include <string_view>
 
+#include "annotations/annotation_records.h"
 #include "api/assembly_records.h"
+#include "geometry/body_records.h"
 #include "support/opened_part.h"
 #include "support/part_builder.h"
 #include "support/records.h"
@@ -155,6 +157,27 @@ TEST(damage, a_record_beyond_its_store_is_dropped_and_the_one_before_is_kept) {
     UG_POINT::cast(opened.entities(UG_TYPE_POINT)->GetItem(1))->GetCoordinates(place);
     EXPECT_EQ(place[0], 2);
   }
+}
+
+TEST(damage, values_of_another_kind_than_their_members_are_passed_over) {
+  const auto with = [](std::string owner, std::string member) {
+    const record number = [](record_builder& out) { out.f64(1); };
+    return object_head{.values = {{"UGS::OM::OptDoubleValue", std::move(owner), std::move(member), number}}};
+  };
+  part_builder part({.version = 36});
+  add_annotation_classes(part);
+  const object_head fill = with("UGS::ANNOT_annotation", "m_backgroundFillData");
+  add_object(part, "UGS::PMI::Note", "UGS::Annot::AnnotationObject", annotation_record({.head = fill}));
+  add_object(part, "UGS::PMI::RadiusDimension", "UGS::RM_displayable_entity", [=](record_builder& out) {
+    out.common_header(fill);
+    out.object_header(26, fill);
+    out.display_block(fill);
+  });
+  part.main().add("UGS::Solid::Face", face_record({.head = with("UGS::Solid::Topol", "m_attributeSource")}));
+  const opened_part opened(part.build());
+  ASSERT_TRUE(opened);
+  EXPECT_EQ(opened.count(UG_TYPE_ANNOTATION), 1);
+  EXPECT_EQ(opened.count(UG_TYPE_DIMENSION), 1);
 }
 
 }  // namespace
