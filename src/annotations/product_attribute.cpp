@@ -64,7 +64,7 @@ struct attribute_kind {
   std::span<const field_source> fields = {};
 };
 
-constexpr attribute_kind kinds[] = {
+constexpr attribute_kind attribute_kinds[] = {
     {"SMSP_ATT_coord_note", UG_PRODUCT_COORDINATE_NOTE},
     {"SMSP_ATT_user_defined", UG_PRODUCT_USER_DEFINED},
     {"SMSP_ATT_generic_note", UG_PRODUCT_GENERIC_NOTE, note},
@@ -120,8 +120,8 @@ class attribute_reader final : public record_reader {
     data.third_text = fields().text("third_text");
     read_modifiers();
     read_values();
-    const auto kind = std::ranges::find_if(kinds, [&](const auto& each) { return fields().is(each.class_name); });
-    if (kind != std::end(kinds)) {
+    const auto kind = std::ranges::find_if(attribute_kinds, [&](const auto& each) { return fields().is(each.class_name); });
+    if (kind != std::end(attribute_kinds)) {
       data.kind = kind->kind;
       read_fields(*kind);
     }

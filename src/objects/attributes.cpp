@@ -43,25 +43,6 @@ void append(record_cursor& in, const ug_attr& attribute) {
   if (owner) owner->append_attribute(attribute).marks = in.attribute_marks();
 }
 
-/// The text of a definition. Null when the object is of another class or damaged.
-const char* title_in(const ug_entity* definition) try {
-  if (!definition) return nullptr;
-  const ug_class_descriptor& stored = definition->stored_class();
-  if (!(stored.name() == "UGS::ATTR_reference_definition" || stored.name() == "ATTR_reference_definition")) {
-    return nullptr;
-  }
-  ug_entity nobody;
-  nobody.attach(stored, definition->get_object_index(), 0);
-  record_cursor in(stored);
-  in.open(definition->get_object_index() - stored.first_index(), nobody);
-  ug_entity_details head;
-  in.head(head);
-  in.u8();
-  return in.segment().keep_text(in.text(in.i32()));
-} catch (const read_error&) {
-  return nullptr;
-}
-
 }  // namespace
 
 void read_attribute(record_cursor& in, const ug_class_descriptor& record_class) {
@@ -72,10 +53,13 @@ void read_attribute(record_cursor& in, const ug_class_descriptor& record_class) 
   attribute.kind = kind_in(name);
 
   if (attribute.kind == ug_attr::reference) {
-    const ug_entity* definition = find_target(in.segment(), in.link());
+    auto* definition = as<ug_ref_definition>(find_target(in.segment(), in.link()));
     in.i32();
-    if (!in.owner().details()) return;  // definitions can have attributes too, and these could lead in circles
-    attribute.title = title_in(definition);
+    if (!in.owner().details()) return;  // nobody would have the attribute
+    if (definition) {
+      definition->segment().read_on_demand(*definition);
+      attribute.title = definition->get_title();
+    }
     return append(in, attribute);
   }
   if (old && attribute.kind == ug_attr::real) attribute.number = in.f64();
@@ -113,13 +97,16 @@ void read_attribute(record_cursor& in, const ug_class_descriptor& record_class) 
 void add_reference_text(record_cursor& in, std::int32_t link) {
   ug_entity_details* owner = in.owner().details();
   if (!owner) return;
-  for (ug_attr& attribute : owner->get_attributes()) {
-    if (attribute.kind != ug_attr::reference || attribute.text) continue;
-    if (const ug_entity* target = find_target(in.segment(), link)) {
-      const stored_object text(target->segment(), target->get_object_index());
-      if (text.is("PMTEXT")) attribute.text = text.text("text");
-    }
-    return;
+  const auto needs_none = [](const ug_attr& attribute) {
+    return attribute.kind != ug_attr::reference || attribute.text;
+  };
+  const std::span<ug_attr> attributes = owner->get_attributes();
+  std::size_t& complete = in.complete_attributes();  // a record can have a million of them, and as many texts
+  while (complete < attributes.size() && needs_none(attributes[complete])) ++complete;
+  if (complete == attributes.size()) return;
+  if (const ug_entity* target = find_target(in.segment(), link)) {
+    const stored_object text(target->segment(), target->get_object_index());
+    if (text.is("PMTEXT")) attributes[complete].text = text.text("text");
   }
 }
 

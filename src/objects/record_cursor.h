@@ -174,7 +174,8 @@ class record_cursor : public ug_record_stream {
   void optional_values(bool strict = false);
   void record_areas();
   void user_attributes();
-  std::uint16_t attribute_marks() const { return attribute_marks_; }  // of the attribute that is read now
+  std::uint16_t attribute_marks() const { return attribute_marks_; }   // of the attribute that is read now
+  std::size_t& complete_attributes() { return complete_attributes_; }  // of the object: see `add_reference_text`
   /// A record of another class inside this one: a name, an attribute, a colour...
   void nested_record(const ug_class_descriptor* record_class);
   /// Passes over an object that stands here behind the index of its class, 0xFFFF for none. Fails for a class that the
@@ -228,6 +229,7 @@ class record_cursor : public ug_record_stream {
   int version_;
   int depth_ = 0;
   std::uint16_t attribute_marks_ = 0;
+  std::size_t complete_attributes_ = 0;
   std::vector<head_layer> head_layers_;  // from the topmost class down
   // Lists are collected here, so that reading a record allocates nothing.
   std::vector<std::uint16_t> class_indexes_;

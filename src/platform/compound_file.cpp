@@ -8,11 +8,8 @@ namespace {
 
 constexpr std::uint64_t unlimited = ~std::uint64_t{0};
 constexpr std::uint64_t beyond_every_file = ~std::uint64_t{0};
-constexpr std::uint64_t small_sector_size = 64;
-constexpr std::uint64_t small_stream_limit = 4096;  // shorter streams lie in small sectors
 
 // Places in the header.
-constexpr std::uint8_t signature[] = {0xD0, 0xCF, 0x11, 0xE0, 0xA1, 0xB1, 0x1A, 0xE1};
 constexpr std::size_t sector_shift_at = 30;
 constexpr std::size_t directory_at = 48;
 constexpr std::size_t small_sector_table_at = 60;
@@ -86,7 +83,7 @@ bool compound_file::open(const input_file& file) {
   *this = {};
   std::uint8_t header[header_size];
   if (file.read_at(0, header, header_size) != header_size) return false;
-  if (!std::equal(std::begin(signature), std::end(signature), header)) return false;
+  if (!std::equal(std::begin(compound_file_signature), std::end(compound_file_signature), header)) return false;
   const std::uint32_t sector_shift = u16(header + sector_shift_at);
   if (sector_shift != 9 && sector_shift != 12) return false;
   sector_size_ = std::uint64_t{1} << sector_shift;
@@ -157,7 +154,7 @@ stored_stream compound_file::sectors_from(std::uint32_t first, std::uint64_t siz
 
 stored_stream compound_file::small_sectors_from(std::uint32_t first, std::uint64_t size) const {
   return follow(next_small_sector_, first, size, small_sector_size, [this](std::uint32_t sector) {
-    const std::uint64_t position = sector * small_sector_size;
+    const std::uint64_t position = std::uint64_t{sector} * small_sector_size;
     const stored_stream::extent* place = small_sectors_.extent_at(position);
     return place ? place->offset + (position - place->position) : beyond_every_file;
   });

@@ -1,6 +1,7 @@
 // Compound files: a small file system inside a file, with storages (folders) and streams.
 #pragma once
 
+#include <cstddef>
 #include <cstdint>
 #include <initializer_list>
 #include <span>
@@ -11,6 +12,11 @@
 #include "platform/stored_stream.h"
 
 namespace kelmug {
+
+// The form of all these files, for reader and writer.
+inline constexpr std::uint8_t compound_file_signature[] = {0xD0, 0xCF, 0x11, 0xE0, 0xA1, 0xB1, 0x1A, 0xE1};
+inline constexpr std::size_t small_sector_size = 64;
+inline constexpr std::size_t small_stream_limit = 4096;  // shorter streams lie in small sectors
 
 /// The directory of a compound file. It reads only the tables; a stream is found as the pieces of the file that hold
 /// it, so reading one needs the file but not this object. Damaged tables give fewer streams, never an endless walk.

@@ -8,16 +8,15 @@
 #include <tuple>
 #include <utility>
 
+#include "platform/compound_file.h"
+
 namespace kelmug {
 namespace {
 
 constexpr std::size_t sector_size = 512;
-constexpr std::size_t small_sector_size = 64;
-constexpr std::size_t small_stream_limit = 4096;
 constexpr std::size_t numbers_per_sector = sector_size / 4;
 constexpr std::size_t listed_in_header = 109;  // sectors of the table; further ones are listed in sectors of their own
 
-constexpr std::uint8_t signature[] = {0xD0, 0xCF, 0x11, 0xE0, 0xA1, 0xB1, 0x1A, 0xE1};
 constexpr std::size_t version_and_sizes[] = {0x3E, 3, 0xFFFE, 9, 6};  // version, byte order, sizes as powers of 2
 
 // Numbers that name no sector.
@@ -162,7 +161,7 @@ std::vector<std::uint8_t> make_compound_file(std::vector<new_stream> streams) {
   const table_places places(sectors.table());
 
   byte_writer out;
-  out.append(signature);
+  out.append(compound_file_signature);
   out.zeros(16);
   for (const std::size_t number : version_and_sizes) out.u16(number);
   out.zeros(10);
