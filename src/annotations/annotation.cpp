@@ -76,11 +76,11 @@ const annotation_drawing& drawing_of(ug_annotation& annotation) {
 
 UG_MATRIX* ug_annotation::GetMatrix() { return drawing_of(*this).plane.matrix(); }
 
-void ug_annotation::GetOrigin(double* point) { put(drawing_of(*this).origin, point); }
+void ug_annotation::GetOrigin(double* point) { give_vector(drawing_of(*this).origin, point); }
 
 void ug_annotation::GetModelOrigin(double* point) {
   const annotation_drawing& drawing = drawing_of(*this);
-  put(drawing.plane.matrix() ? drawing.plane.to_part(drawing.origin) : point3{}, point);
+  give_vector(drawing.plane.matrix() ? drawing.plane.to_part(drawing.origin) : point3{}, point);
 }
 
 std::int32_t ug_annotation::GetTextBlockCount() { return static_cast<std::int32_t>(drawing_of(*this).texts.size()); }

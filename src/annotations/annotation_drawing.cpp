@@ -59,7 +59,8 @@ class annotation_reader final : public record_reader {
     const std::vector<double> center = own.numbers("center");  // that all arcs of a bolt circle share
     for (UG_ANNOTATION_ARC& arc : result_.arcs) {
       const bool is_shared = center.size() == 3;
-      put(is_shared ? point_at(center.data()) : result_.plane.to_part(result_.at_height(arc.center)), arc.center);
+      give_vector(is_shared ? point_at(center.data()) : result_.plane.to_part(result_.at_height(arc.center)),
+                  arc.center);
     }
     if (kind_.code == UG_SURFACE_FINISH || kind_.code == UG_PMI_SURFACE_FINISH) {
       result_.surface_finish = read_surface_finish(annotation_, own, result_);

@@ -47,8 +47,8 @@ struct annotation_drawing {
   /// A point of the plane, at the height of the annotation.
   point3 at_height(const double* point) const { return {point[0], point[1], origin[2]}; }
   void place(UG_TEXT_BLOCK& text) const {
-    put(at_height(text.origin), text.origin);
-    put(plane.matrix() ? plane.to_part(point_at(text.origin)) : point3{}, text.model_origin);
+    give_vector(at_height(text.origin), text.origin);
+    give_vector(plane.matrix() ? plane.to_part(point_at(text.origin)) : point3{}, text.model_origin);
   }
 };
 

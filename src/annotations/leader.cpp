@@ -103,7 +103,7 @@ leader_line read_line(ug_om_segment& segment, const stored_fields& record, std::
   }
   if (!pieces.empty()) {
     const std::int32_t attached_to = pieces.back().link("attached_to");
-    if (const std::optional<point3> place = position_of(segment, attached_to)) put(*place, line.end.position);
+    if (const std::optional<point3> place = position_of(segment, attached_to)) give_vector(*place, line.end.position);
     line.attached_to = as<ug_point>(target_of(segment, attached_to));
     read_terminator(pieces.back(), later_form, line);
   }
@@ -177,8 +177,8 @@ class leader_reader final : public record_reader {
     const bool is_extension = placement().kind == UG_LEADER_EXTENSION;
     data().extension_style = data().line_style;
     if (const std::optional<point3> anchor = position_of(segment(), fields().link("anchor"))) {
-      put(*anchor, placement().attach_point);
-      put(*anchor, is_extension ? data().origin : data().end);
+      give_vector(*anchor, placement().attach_point);
+      give_vector(*anchor, is_extension ? data().origin : data().end);
     }
     ug_entity* extended = target_of(segment(), fields().link("extended"));
     point3 place;
@@ -190,8 +190,8 @@ class leader_reader final : public record_reader {
     } else {
       return;
     }
-    put(place, placement().origin);
-    put(place, is_extension ? data().end : data().origin);
+    give_vector(place, placement().origin);
+    give_vector(place, is_extension ? data().end : data().origin);
   }
 
   void add(const leader_line& line) {
@@ -239,9 +239,9 @@ class leader_reader final : public record_reader {
     if (!anchor || !plane_.matrix()) return;
     const std::int32_t side = placement().stub_side;
     const point3 origin = *anchor + (side == 1 ? -result_.gap : result_.gap) * plane_.x();
-    put(origin, placement().origin);
-    put(origin + away(side) * placement().stub_length * plane_.x(), placement().stub_end);
-    if (placement().kind != UG_LEADER_DATUM_ON_PLAIN) put(origin, data().origin);
+    give_vector(origin, placement().origin);
+    give_vector(origin + away(side) * placement().stub_length * plane_.x(), placement().stub_end);
+    if (placement().kind != UG_LEADER_DATUM_ON_PLAIN) give_vector(origin, data().origin);
   }
 
   double direction_of_end() {
@@ -270,7 +270,7 @@ class leader_reader final : public record_reader {
     if (line.attached_to && !data().objects) attach_leader(*line.attached_to, true, data());
     UG_DATUM_ANCHOR datum = {};
     if (const std::optional<point3> anchor = position_of(segment(), fields().link("anchor"))) {
-      put(*anchor, datum.anchor);
+      give_vector(*anchor, datum.anchor);
     }
     std::ranges::copy(line.end.position, datum.attach_point);
     datum.terminator = line.public_kind;
@@ -280,7 +280,7 @@ class leader_reader final : public record_reader {
     }
     if (!plane_.matrix()) return;
     const double half = data().stub_length / 2;
-    put(point_at(datum.attach_point) + (data().stub_side == 1 ? half : -half) * plane_.x(), data().origin);
+    give_vector(point_at(datum.attach_point) + (data().stub_side == 1 ? half : -half) * plane_.x(), data().origin);
   }
 
   /// Where the end lies beyond the line that it belongs to, one more line leads there.
@@ -300,8 +300,8 @@ class leader_reader final : public record_reader {
     const point3 direction = 1 / length * (place - nearer);
     const stored_object sizes(segment(), fields().link("extension_data"));
     UG_EXTENSION_LINE extension = {};
-    put(nearer, extension.start);
-    put(place + sizes.number("overshoot") * direction, extension.end);
+    give_vector(nearer, extension.start);
+    give_vector(place + sizes.number("overshoot") * direction, extension.end);
     data().extension_line = segment().keep(std::span<const UG_EXTENSION_LINE>(&extension, 1));
   }
 
@@ -344,7 +344,7 @@ std::optional<point3> position_of(ug_om_segment& segment, std::int32_t link) {
 UG_DRAWN_STYLE drawn_style(part_file& file, std::int32_t color_index, std::int32_t font, std::int32_t line_width) {
   UG_DRAWN_STYLE style = {{}, font, line_width};
   if (UG_COLOR* color = file.find_color(color_index))
-    put(point3{color->GetRed(), color->GetGreen(), color->GetBlue()}, style.color);
+    give_vector(point3{color->GetRed(), color->GetGreen(), color->GetBlue()}, style.color);
   return style;
 }
 

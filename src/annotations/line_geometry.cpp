@@ -202,7 +202,7 @@ class line_drawer {
     for (const leader& each : parts_.leaders) {
       if (!each.placement.terminator) continue;
       UG_TERMINATOR terminator = *each.placement.terminator;
-      put(drawing_.plane.from_part(point_at(terminator.position)), terminator.position);
+      give_vector(drawing_.plane.from_part(point_at(terminator.position)), terminator.position);
       drawing_.terminators.push_back(terminator);
     }
   }
@@ -213,7 +213,7 @@ class line_drawer {
       if (!drawing_.leaders.empty()) std::ranges::copy(drawing_.leaders.front().origin, data.origin);
     } else if (is_one_of(data.kind, {UG_LEADER_PLAIN, UG_LEADER_WITH_STUB, UG_LEADER_WITH_MARKED_STUB})) {
       const view_plane plane(data.matrix);
-      put(plane.to_part(stub_of(plane, point_at(data.origin), data.stub_side, 0).begin), data.origin);
+      give_vector(plane.to_part(stub_of(plane, point_at(data.origin), data.stub_side, 0).begin), data.origin);
     }
     return data;
   }
@@ -244,7 +244,7 @@ class line_drawer {
     const bool shares_origin = geometry().attachment == UG_LEADER_DATUM_ON_PLAIN && !drawing_.leaders.empty();
     const double* origin = shares_origin ? drawing_.leaders.front().origin : data.origin;
     const stub beside_text = stub_of(plane, point_at(origin), data.stub_side, data.stub_length);
-    put(plane.to_part(beside_text.begin), data.origin);
+    give_vector(plane.to_part(beside_text.begin), data.origin);
     geometry().color_index = static_cast<std::uint32_t>(each.placement.color_index);
     drawing_.leaders.push_back(data);
     if (geometry().attachment == UG_LEADER_EXTENSION) {
@@ -254,14 +254,14 @@ class line_drawer {
     add_line(solid, UG_POLYLINE_LEADER, way_of(plane, beside_text.end, data.points, data.point_count, data.end));
 
     UG_TERMINATOR terminator = each.placement.terminator ? *each.placement.terminator : unknown_terminator();
-    put(in_plane(data.end), terminator.position);
+    give_vector(in_plane(data.end), terminator.position);
     if (terminator.size == 0) terminator.width = 2 * data.arrow_length * std::tan(data.arrow_angle / 2);
     drawing_.terminators.push_back(terminator);
     if (const UG_DATUM_ANCHOR* datum = data.datum_anchor) {
       point3 attached = in_plane(datum->attach_point);
       terminator.kind = UG_TERMINATOR_DATUM;
       terminator.angle = 1.0471975511966;  // 60 degrees
-      put(attached, terminator.position);
+      give_vector(attached, terminator.position);
       drawing_.terminators.push_back(terminator);
       attached[1] += data.arrow_length;
       add_line(solid, UG_POLYLINE_LEADER, {in_plane(datum->anchor), attached});
@@ -316,8 +316,8 @@ class line_drawer {
     if (leads_to_symbol) first.datum_anchor = make_datum(leader_lines[0], first);
     if (const UG_POLYLINE* line = find_line(UG_POLYLINE_EXTENSION)) {
       UG_EXTENSION_LINE extension;
-      put(in_part(line->points), extension.start);
-      put(in_part(line->points + 3), extension.end);
+      give_vector(in_part(line->points), extension.start);
+      give_vector(in_part(line->points + 3), extension.end);
       first.extension_line = segment().keep(std::span<const UG_EXTENSION_LINE>(&extension, 1));
     }
   }
@@ -360,7 +360,7 @@ class line_drawer {
     place_leader(parts_.end, data);
     if (const UG_POLYLINE* line_of_stub = find_line(UG_POLYLINE_STUB)) {
       const bool is_empty = std::equal(line_of_stub->points, line_of_stub->points + 3, line_of_stub->points + 3);
-      put(in_part(line_of_stub->points), data.origin);
+      give_vector(in_part(line_of_stub->points), data.origin);
       data.stub_length = parts_.attachment == UG_LEADER_DATUM_ON_EXTENSION && is_empty ? 0 : geometry().stub_length;
     }
     return data;
@@ -368,7 +368,7 @@ class line_drawer {
 
   UG_LEADER_DATA make_leader(UG_LEADER_DATA data, const UG_POLYLINE& line) {
     const bool ends_at_terminator = data.kind == UG_LEADER_DATUM_ON_EXTENSION && !drawing_.terminators.empty();
-    put(in_part(ends_at_terminator ? drawing_.terminators.front().position : line.points), data.end);
+    give_vector(in_part(ends_at_terminator ? drawing_.terminators.front().position : line.points), data.end);
     // Each piece begins where the one before ended.
     std::vector<double> points;
     for (std::int32_t i = 1; i < line.segment_count; ++i) {
@@ -384,16 +384,16 @@ class line_drawer {
     UG_LEADER_DATA data = common_data();
     const bool is_extension = line.kind == UG_POLYLINE_EXTENSION;
     data.kind = is_extension ? UG_LEADER_EXTENSION : UG_LEADER_WITHOUT_STUB;
-    put(in_part(line.points), is_extension ? data.origin : data.end);
-    put(in_part(line.points + 3), is_extension ? data.end : data.origin);
+    give_vector(in_part(line.points), is_extension ? data.origin : data.end);
+    give_vector(in_part(line.points + 3), is_extension ? data.end : data.origin);
     drawing_.leaders.push_back(data);
   }
 
   UG_DATUM_ANCHOR* make_datum(const UG_POLYLINE& line, const UG_LEADER_DATA& first) {
     const double half = (first.stub_side == 1 ? -0.5 : 0.5) * first.stub_length;
     UG_DATUM_ANCHOR datum = {};
-    put(in_part(line.points), datum.anchor);
-    put(point_at(first.origin) + half * drawing_.plane.x(), datum.attach_point);
+    give_vector(in_part(line.points), datum.anchor);
+    give_vector(point_at(first.origin) + half * drawing_.plane.x(), datum.attach_point);
     const auto symbol = std::ranges::find(drawing_.terminators, UG_TERMINATOR_DATUM, &UG_TERMINATOR::kind);
     const bool is_open = symbol != drawing_.terminators.end() && symbol->is_filled != 1;
     datum.terminator = is_open ? UG_TERMINATOR_DATUM : UG_TERMINATOR_FILLED_DATUM;

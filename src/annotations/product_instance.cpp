@@ -41,7 +41,7 @@ struct shown_instance final : record_reader {
     data.kind = name.find("SMSP_INST_combined") != name.npos   ? 0
                 : name.find("SMSP_INST_user_def") != name.npos ? 1
                                                                : -1;
-    if (const auto place = position_of(segment(), fields().link("point"))) put(*place, data.origin);
+    if (const auto place = position_of(segment(), fields().link("point"))) give_vector(*place, data.origin);
     annotation = shown_definitions::annotation_of(segment(), get_object_index());
     is_suppressed = stored_object(segment(), fields().link("suppression")).integer("is_suppressed") == 1;
     read_placements();

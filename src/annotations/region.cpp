@@ -143,7 +143,7 @@ region_area& ug_pmi_region::first_area() {
 KELMUG_ERROR ug_pmi_region::GetBoundaryType(std::uint32_t& kind) { return kind = content().kind, KELMUG_OK; }
 
 KELMUG_ERROR ug_pmi_region::GetOrigin(double* point) {
-  put(content().origin.value_or(point3{}), point);
+  give_vector(content().origin.value_or(point3{}), point);
   return content().origin ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE;
 }
 
@@ -177,7 +177,7 @@ KELMUG_ERROR ug_pmi_region::give_size(UG_REGION_KIND kind, std::size_t which, do
 
 KELMUG_ERROR ug_pmi_region::give_end(std::size_t which, double* point) {
   const bool is_cylinder = first_area().kind == UG_REGION_CYLINDER;
-  put(is_cylinder ? first_area().ends[which] : point3{}, point);
+  give_vector(is_cylinder ? first_area().ends[which] : point3{}, point);
   return content().kind == UG_REGION_CYLINDER ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE;
 }
 
@@ -216,7 +216,7 @@ KELMUG_ERROR ug_pmi_region::GetArbitraryBoundary(std::int32_t index, UG_ARBITRAR
   if (found.kind == UG_REGION_ARBITRARY) {
     area.boundary_objects = &found.boundary_objects;
     area.second_objects = &found.second_objects;
-    put(found.point, area.point);
+    give_vector(found.point, area.point);
   }
   if (found.hatch) area.hatch_objects = &*found.hatch;
   return KELMUG_OK;

@@ -51,8 +51,8 @@ std::span<const placed_text> places_of(std::int32_t kind, std::int32_t variant =
 struct finish_line final : UG_ANNOTATION_SURFACE_FINISH_LINE {
   finish_line(const point3& from, const point3& to) : start(from), end(to) {}
   KELMUG_ERROR GetKind(std::uint32_t& kind) override { return kind = UG_SURFACE_FINISH_PIECE_LINE, KELMUG_OK; }
-  KELMUG_ERROR GetStartPoint(double* point) override { return put(start, point), KELMUG_OK; }
-  KELMUG_ERROR GetEndPoint(double* point) override { return put(end, point), KELMUG_OK; }
+  KELMUG_ERROR GetStartPoint(double* point) override { return give_vector(start, point), KELMUG_OK; }
+  KELMUG_ERROR GetEndPoint(double* point) override { return give_vector(end, point), KELMUG_OK; }
   point3 start, end;
 };
 
@@ -60,7 +60,7 @@ struct finish_arc final : UG_ANNOTATION_SURFACE_FINISH_ARC {
   finish_arc(const point3& middle, double from, double to, double r)
       : center(middle), start_angle(from), end_angle(to), radius(r) {}
   KELMUG_ERROR GetKind(std::uint32_t& kind) override { return kind = UG_SURFACE_FINISH_PIECE_ARC, KELMUG_OK; }
-  KELMUG_ERROR GetCenter(double* point) override { return put(center, point), KELMUG_OK; }
+  KELMUG_ERROR GetCenter(double* point) override { return give_vector(center, point), KELMUG_OK; }
   KELMUG_ERROR GetRadius(double& value) override { return value = radius, KELMUG_OK; }
   KELMUG_ERROR GetStartAngle(double& angle) override { return angle = start_angle, KELMUG_OK; }
   KELMUG_ERROR GetEndAngle(double& angle) override { return angle = end_angle, KELMUG_OK; }

@@ -86,7 +86,7 @@ KELMUG_ERROR ug_annotation::GetIdSymbolData(UG_ID_SYMBOL_DATA& symbol) {
   set_drawn_font(drawn->id_symbol_font, symbol.style.font);
   set_drawn_width(drawn->id_symbol_width, symbol.style.line_width);
   if (!drawn->texts.empty() && drawn->plane.matrix()) {
-    put(drawn->plane.to_part(middle_of(drawn->texts.front(), drawn->origin)), symbol.center);
+    give_vector(drawn->plane.to_part(middle_of(drawn->texts.front(), drawn->origin)), symbol.center);
   }
   return KELMUG_OK;
 }

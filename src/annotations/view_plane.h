@@ -6,6 +6,8 @@
 #include <algorithm>
 #include <array>
 
+#include "geometry/vectors.h"
+
 namespace kelmug {
 
 using point3 = std::array<double, 3>;
@@ -16,10 +18,6 @@ inline point3 operator*(double factor, const point3& a) { return {factor * a[0],
 inline double dot(const point3& a, const point3& b) { return a[0] * b[0] + a[1] * b[1] + a[2] * b[2]; }
 
 inline point3 point_at(const double* coordinates) { return {coordinates[0], coordinates[1], coordinates[2]}; }
-/// Hosts can give null for a point that they don't want.
-inline void put(const point3& point, double* to) {
-  if (to) std::ranges::copy(point, to);
-}
 
 class view_plane {
  public:

@@ -36,7 +36,7 @@ KELMUG_ERROR ug_stored_image::GetSize(double& first, double& second) {
 }
 
 KELMUG_ERROR ug_stored_image::GetOrigin(double* point) {
-  if (point) put(origin_, point);
+  give_vector(origin_, point);
   return KELMUG_OK;
 }
 
@@ -62,7 +62,7 @@ KELMUG_ERROR ug_annot_image_data::GetModeValue(std::uint32_t& value) {
 }
 
 KELMUG_ERROR ug_annot_image_data::give_nothing(double* numbers) {
-  if (numbers) put({}, numbers);
+  give_vector(point3{}, numbers);
   return KELMUG_DATA_NOT_AVAILABLE;
 }
 
@@ -135,7 +135,7 @@ KELMUG_ERROR ug_annot_raster_image::GetPositionCode(std::uint32_t& code) {
 KELMUG_ERROR ug_annot_raster_image::GetPositionPoint(double* point) {
   constexpr std::uint32_t own_point = 9;
   const bool has_point = position_code_ == own_point;
-  if (point) put(has_point ? position_point_ : point3{}, point);
+  give_vector(has_point ? position_point_ : point3{}, point);
   return has_point ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE;
 }
 
@@ -165,7 +165,7 @@ KELMUG_ERROR ug_annot_raster_image::give_color(const point3& own,
     if (part().GetPartPreferences(preferences) == KELMUG_OK && preferences) (preferences->*of_part)(stored);
     if (stored) found = {stored->GetRed(), stored->GetGreen(), stored->GetBlue()};
   }
-  if (color) put(found, color);
+  give_vector(found, color);
   return color_source_ == no_color ? KELMUG_TYPE_NOT_APPLICABLE : KELMUG_OK;
 }
 
@@ -183,7 +183,7 @@ KELMUG_ERROR ug_annot_raster_image::GetColorMode(std::uint32_t& mode) {
 
 KELMUG_ERROR ug_annot_raster_image::GetModeColor(double* color) {
   const bool has_color = color_mode_ == 2;
-  if (color) put(has_color ? colors_[0] : point3{}, color);
+  give_vector(has_color ? colors_[0] : point3{}, color);
   return has_color ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE;
 }
 

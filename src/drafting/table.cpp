@@ -191,7 +191,7 @@ KELMUG_ERROR ug_tabular_note::GetSectionLeaders(std::int32_t section, std::int32
 KELMUG_ERROR ug_tabular_note::GetSectionOrigin(std::int32_t section, double* point) {
   const table_content& table = content();
   const bool is_there = has_index(table.sections, section);
-  if (point) put(is_there ? table.sections[static_cast<std::size_t>(section)]->origin : point3{}, point);
+  give_vector(is_there ? table.sections[static_cast<std::size_t>(section)]->origin : point3{}, point);
   return is_there ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
 }
 

@@ -225,10 +225,10 @@ class dimension_reader final : public record_reader {
     data().matrix = plane.matrix();
     placed = data();
     const point3 in_plane = plane.from_part(point_at(data().point));
-    if (plane.matrix()) put(in_plane, placed.point);
+    if (plane.matrix()) give_vector(in_plane, placed.point);
     const double height = in_plane[2];
     for (UG_TEXT_BLOCK& text : texts_) {
-      if (plane.matrix()) put(plane.to_part({text.origin[0], text.origin[1], height}), text.model_origin);
+      if (plane.matrix()) give_vector(plane.to_part({text.origin[0], text.origin[1], height}), text.model_origin);
     }
     keep_all(data(), polylines_);
     if (plane.matrix()) {

@@ -34,7 +34,7 @@ UG_TEXT_BLOCK make_block(ug_om_segment& segment, std::int32_t element, const dim
   if (sizes.size() != 20) return block;
 
   std::copy_n(&sizes[14], 3, block.origin);
-  put(plane.to_part(point_at(block.origin)), block.model_origin);
+  give_vector(plane.to_part(point_at(block.origin)), block.model_origin);
   block.angle = sizes[4];
   block.width = 0;
   block.height = sizes[18];

@@ -298,7 +298,7 @@ UG_DIMENSION_DATA ug_tol_fcf::draw(std::span<const char* const> lines) {
   data.layer = GetLayer();
   data.display_status = GetDisplayStatus();
   const point3 origin = plane.from_part(position_of(segment(), point_).value_or(point3{}));
-  put(origin, data.point);
+  give_vector(origin, data.point);
   if (!is_drawn) return data;
 
   const int side = static_cast<std::int8_t>(GetLineStyle()) % 4;
@@ -309,7 +309,7 @@ UG_DIMENSION_DATA ug_tol_fcf::draw(std::span<const char* const> lines) {
     text.anchor = 1;
     text.color_index = GetColorIndex();
     text.line_width = has_side ? side + 1 : 1;
-    put(place, text.origin);
+    give_vector(place, text.origin);
     text.origin[1] -= text.parameters[0];
     texts.push_back(text);
   };
@@ -330,7 +330,7 @@ UG_DIMENSION_DATA ug_tol_fcf::draw(std::span<const char* const> lines) {
       add(*style, 7, in_plane);
     } else {
       texts.push_back(unknown_text());
-      put(in_plane, texts.back().origin);
+      give_vector(in_plane, texts.back().origin);
     }
     set_lines(segment(), stored.lines, texts.back());
   }

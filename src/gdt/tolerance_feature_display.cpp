@@ -24,7 +24,7 @@ void place_texts(ug_om_segment& segment, UG_DIMENSION_DATA& data) {
   if (!data.matrix || data.text_count == 0) return;
   const view_plane plane(data.matrix);
   std::vector<UG_TEXT_BLOCK> texts(data.texts, data.texts + data.text_count);
-  for (UG_TEXT_BLOCK& text : texts) put(plane.to_part(point_at(text.origin)), text.model_origin);
+  for (UG_TEXT_BLOCK& text : texts) give_vector(plane.to_part(point_at(text.origin)), text.model_origin);
   data.texts = segment.keep(std::span<const UG_TEXT_BLOCK>(texts));
 }
 

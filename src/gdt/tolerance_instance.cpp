@@ -114,7 +114,8 @@ std::vector<UG_SYMBOL_PLACEMENT> ug_tolerance_instance::read_placements() {
     const std::optional<leader> found = read_leader(segment(), link);
     if (!found) continue;
     placements.push_back(found->placement);
-    if (found->placement.matrix) put(view_plane(found->placement.matrix).from_part(anchor), placements.back().anchor);
+    if (found->placement.matrix)
+      give_vector(view_plane(found->placement.matrix).from_part(anchor), placements.back().anchor);
   }
   return placements;
 }
@@ -173,7 +174,7 @@ void ug_tolerance_instance::draw_target(UG_DIMENSION_DATA& data) {
   text->font = -1;
   text->line_width = GetLineStyle() - 3;
   text->width = text->height = text->size;
-  put(position_of(segment(), point_).value_or(point3{}), text->origin);
+  give_vector(position_of(segment(), point_).value_or(point3{}), text->origin);
   data.texts = keep_one(segment(), *text);
   data.text_count = 1;
 }
