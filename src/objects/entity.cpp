@@ -16,13 +16,24 @@ namespace kelmug {
 struct entity_extras {
   const char* name = nullptr;
   std::vector<ug_attr> attributes;
-  object_list annotations;
-  object_list groups;
   std::unique_ptr<ug_iterator> views;
-  // Built when a host asks for them.
-  lazy<ug_iterator> annotation_list;
-  lazy<ug_iterator> group_list;
+
+  struct related_objects {
+    object_list objects;
+    lazy<ug_iterator> list;  // built when a host asks for it
+  };
+  std::unique_ptr<related_objects> annotations;
+  std::unique_ptr<related_objects> groups;
 };
+
+namespace {
+
+void add_related(std::unique_ptr<entity_extras::related_objects>& related, UG_ENTITY* object) {
+  if (!related) related = std::make_unique<entity_extras::related_objects>();
+  related->objects.add(object);
+}
+
+}  // namespace
 
 KELMUG_ERROR ug_entity::GetHandle(UG_ENTITY_HANDLE*& handle) {
   handle = nullptr;
@@ -118,19 +129,21 @@ void ug_entity_details::GetNamePosition(double* position) {
 }
 
 KELMUG_ERROR ug_entity_details::GetAnnotations(UG_ITERATOR*& annotations) {
+  entity_extras::related_objects* const related = extras_ ? extras_->annotations.get() : nullptr;
   const auto build = [&] {
-    ug_iterator list(extras_->annotations);
+    ug_iterator list(related->objects);
     // A load doesn't read them.
     for (UG_ENTITY* annotation : list.objects()) segment().read_on_demand(*static_cast<ug_entity*>(annotation));
     return list;
   };
-  annotations = extras_ ? list_for_host(file().loading_lock(), extras_->annotation_list, build) : empty_list();
+  annotations = related ? list_for_host(file().loading_lock(), related->list, build) : empty_list();
   return KELMUG_OK;
 }
 
 UG_ITERATOR* ug_entity_details::GetGroups() {
-  const auto build = [&] { return ug_iterator(extras_->groups); };
-  return extras_ ? list_for_host(file().loading_lock(), extras_->group_list, build) : empty_list();
+  entity_extras::related_objects* const related = extras_ ? extras_->groups.get() : nullptr;
+  const auto build = [&] { return ug_iterator(related->objects); };
+  return related ? list_for_host(file().loading_lock(), related->list, build) : empty_list();
 }
 
 KELMUG_ERROR ug_entity_details::GetViews(UG_ITERATOR*& views) {
@@ -176,8 +189,8 @@ std::span<ug_attr> ug_entity_details::get_attributes() const {
   return extras_ ? std::span(extras_->attributes) : std::span<ug_attr>();
 }
 
-void ug_entity_details::add_annotation(UG_ENTITY* annotation) { extras().annotations.add(annotation); }
-void ug_entity_details::add_group(UG_ENTITY* group) { extras().groups.add(group); }
+void ug_entity_details::add_annotation(UG_ENTITY* annotation) { add_related(extras().annotations, annotation); }
+void ug_entity_details::add_group(UG_ENTITY* group) { add_related(extras().groups, group); }
 
 void ug_entity_details::set_views(const std::vector<ug_entity*>& views, bool marks_dependent) {
   if (views.empty()) return;

@@ -6,6 +6,7 @@
 #include <cstdint>
 #include <span>
 #include <string_view>
+#include <type_traits>
 #include <utility>
 #include <vector>
 
@@ -31,10 +32,11 @@ class layer_parser {
   constexpr std::vector<layer_field> parse(VersionOf version_of) {
     if (*next_ == '=') ++next_;
     while (skip_blanks() != '\0') {
-      const std::size_t known = fields_.size();
-      const bool is_there = parse_conditions(version_of);
-      parse_fields();
-      if (!is_there) fields_.resize(known);
+      if (parse_conditions(version_of) || std::is_constant_evaluated()) {  // the compiler checks all
+        parse_fields();
+      } else {
+        while (*next_ != '\0' && *next_ != ';') ++next_;
+      }
       if (*next_ != '\0') expect(';');
     }
     return std::move(fields_);
