@@ -86,7 +86,6 @@ class stored_fields {
 class stored_object : public stored_fields {
  public:
   stored_object(ug_om_segment& segment, std::int32_t link);
-  stored_object(stored_object&&) = default;  // the values stay where they are
   stored_object(const stored_object&) = delete;
   stored_object& operator=(const stored_object&) = delete;
 

@@ -3,32 +3,34 @@
 
 #include <atomic>
 #include <mutex>
-#include <optional>
 
 namespace kelmug {
 
+/// Takes 8 bytes in its owner, as most are never asked for.
 template <class Value>
 class lazy {
  public:
+  lazy() = default;
+  ~lazy() { delete ready(value_.load(std::memory_order_relaxed)); }
+
   /// The value, built once under the lock by `build()`. Null when building it failed, or while it is being built: a
   /// value that needs itself has none.
   template <class Build>
   Value* get(std::recursive_mutex& lock, Build build) {
-    if (state_.load(std::memory_order_acquire) != ready) {
-      const std::lock_guard guard(lock);
-      if (state_.load(std::memory_order_relaxed) == empty) {
-        state_.store(unavailable, std::memory_order_relaxed);
-        value_.emplace(build());
-        state_.store(ready, std::memory_order_release);
-      }
+    if (Value* const known = ready(value_.load(std::memory_order_acquire))) return known;
+    const std::lock_guard guard(lock);
+    if (!value_.load(std::memory_order_relaxed)) {
+      value_.store(&unavailable, std::memory_order_relaxed);
+      value_.store(new Value(build()), std::memory_order_release);
     }
-    return state_.load(std::memory_order_acquire) == ready ? &*value_ : nullptr;
+    return ready(value_.load(std::memory_order_relaxed));
   }
 
  private:
-  enum state { empty, unavailable, ready };
-  std::atomic<state> state_ = empty;
-  std::optional<Value> value_;
+  static Value* ready(void* value) { return value == &unavailable ? nullptr : static_cast<Value*>(value); }
+
+  inline static char unavailable;  // stands in the place of a value
+  std::atomic<void*> value_ = nullptr;
 };
 
 }  // namespace kelmug
