@@ -120,7 +120,8 @@ class attribute_reader final : public record_reader {
     data.third_text = fields().text("third_text");
     read_modifiers();
     read_values();
-    const auto kind = std::ranges::find_if(attribute_kinds, [&](const auto& each) { return fields().is(each.class_name); });
+    const auto kind =
+        std::ranges::find_if(attribute_kinds, [&](const auto& each) { return fields().is(each.class_name); });
     if (kind != std::end(attribute_kinds)) {
       data.kind = kind->kind;
       read_fields(*kind);

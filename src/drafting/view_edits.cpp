@@ -68,6 +68,20 @@ void set_width_from_third_byte(std::int32_t look, std::int32_t own_width, UG_VIE
 
 constexpr std::int32_t widths_of_groups[] = {1, 2, 0};  // from 0x80, 0x90 and 0xA0 on
 
+/// For codes that tell a font alone.
+void set_font(int code, std::int32_t own_font, std::int32_t own_width, UG_VIEW_EDIT& edit) {
+  if (code == 0x08) {
+    edit.font = own_font;
+  } else if (code >= 1 && code <= 0x09) {
+    edit.font = code - 1;
+  } else if (code >= 0x0B && code <= 0x0E) {
+    edit.font = code - 4;
+  } else if (code != 0x0A) {
+    edit.font = -1;
+    if (code != 0) edit.width = own_width;
+  }
+}
+
 void set_look_of_view(std::int32_t look, std::int32_t own_font, std::int32_t own_width, UG_VIEW_EDIT& edit) {
   const int code = look & 0xFF;
   const int low = code & 0xF;
@@ -75,17 +89,8 @@ void set_look_of_view(std::int32_t look, std::int32_t own_font, std::int32_t own
     const int group = (code - 0x80) / 16;
     edit.font = low == 8 ? own_font : low - 1;
     edit.width = code == 0x88 ? 0 : group < 3 ? widths_of_groups[group] : own_width;
-  } else if (code == 0x08) {
-    edit.font = own_font;
-  } else if (code == 0) {
-    edit.font = -1;
-  } else if (code <= 0x09) {
-    edit.font = code - 1;
-  } else if (code >= 0x0B && code <= 0x0E) {
-    edit.font = code - 4;
-  } else if (code != 0x0A) {
-    edit.font = -1;
-    edit.width = own_width;
+  } else {
+    set_font(code, own_font, own_width, edit);
   }
   set_width_from_third_byte(look, own_width, edit);
 }
@@ -100,17 +105,8 @@ void set_look_of_user(std::int32_t look, UG_VIEW_EDIT& edit) {
   } else if (is_in_group && code != 0xC0) {
     edit.font = low == 8 ? unchanged : low == 0xA ? 0 : low - 1;
     edit.width = group < 3 ? widths_of_groups[group] : group == 3 ? unchanged : 1;
-  } else if (code == 0x08) {
-    edit.font = unchanged;
-  } else if (code == 0) {
-    edit.font = -1;
-  } else if (code <= 0x09) {
-    edit.font = code - 1;
-  } else if (code >= 0x0B && code <= 0x0E) {
-    edit.font = code - 4;
-  } else if (code != 0x0A) {
-    edit.font = -1;
-    edit.width = unchanged;
+  } else {
+    set_font(code, unchanged, unchanged, edit);
   }
   set_width_from_third_byte(look, unchanged, edit);
 }
