@@ -5,6 +5,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <vector>
 
 #include "annotations/drafted.h"
 #include "objects/guard.h"
@@ -92,6 +93,7 @@ class ug_annotation final : public host_object<UG_TYPE_ANNOTATION, UG_ANNOTATION
   bool is_complete_ = true;  // the file has more of it than a mark
   lazy<std::shared_ptr<const annotation_drawing>> drawing_;
   lazy<std::shared_ptr<void>> detail_;
+  lazy<std::vector<UG_ASSOCIATED_OBJECT>> geometry_;  // for which it holds
 };
 
 }  // namespace kelmug

@@ -40,7 +40,7 @@ class annotation_reader final : public record_reader {
     if (const std::int32_t position = own.integer("label_position"); position >= 1 && position <= 8) {
       result_.label_position = static_cast<std::uint32_t>(position) + 2;
     }
-    const user_symbol symbol = read_user_symbol(segment(), own.link("symbol"));
+    const user_symbol& symbol = find_user_symbol(segment(), own.link("symbol"));
     take_symbol(symbol);
     style_terminators();
     for (UG_TEXT_BLOCK& text : result_.texts) {
@@ -169,7 +169,9 @@ class annotation_reader final : public record_reader {
     auto* source = as<ug_annotation>(segment().object_at(line.parametric->get_tag_reference()));
     const annotation_drawing* drawing = source && source != &annotation_ ? source->drawing(row_ + 1) : nullptr;
     if (!drawing || drawing->texts.empty() || drawing->texts[0].line_count == 0) return std::nullopt;
-    return drawing->texts[0].lines[0];
+    const UG_TEXT_LINE& repeated = drawing->texts[0].lines[0];
+    segment().count_copy(static_cast<std::size_t>(repeated.length));  // hosts get one for each line
+    return repeated;
   }
 
   void add_terminator(const record_cursor& in, const nested_record& record) {
@@ -256,6 +258,7 @@ class annotation_reader final : public record_reader {
   }
 
   void add_texts(const user_symbol& symbol) {
+    segment().count_copy(symbol.notes.objects().size() * sizeof(UG_TEXT_BLOCK));
     for (UG_ENTITY* note : symbol.notes.objects()) {
       const annotation_drawing* drawn = note->GetDisplayStatus() == UG_SHOWN ? draw_note(note) : nullptr;
       if (!drawn) continue;

@@ -87,13 +87,6 @@ ug_entity* under_end(const ug_point& end) {
                                      : -1);
 }
 
-/// Faces that a feature made, each once; anything else as often as it is named.
-void add_geometry(ug_om_segment& segment, ug_entity* object, std::vector<UG_ASSOCIATED_OBJECT>& to) {
-  const std::vector<UG_ASSOCIATED_OBJECT> found = geometry_behind(segment, object);
-  const bool is_feature = as<ug_feature_record>(follow(segment, object).object) != nullptr;
-  is_feature ? add_new_objects(found, to) : void(to.insert(to.end(), found.begin(), found.end()));
-}
-
 }  // namespace
 
 ug_entity* target_of(ug_om_segment& segment, std::int32_t place) {
@@ -107,7 +100,9 @@ std::vector<UG_ASSOCIATED_OBJECT> geometry_behind(ug_om_segment& segment, ug_ent
   std::vector<UG_ASSOCIATED_OBJECT> faces;
   const auto* record = as<ug_feature_record>(found.object);
   if (!record || !record->feature()) return faces;
-  for (UG_ENTITY* face : *record->feature()->list_faces()) {
+  UG_ITERATOR& all = *record->feature()->list_faces();
+  segment.count_copy(static_cast<std::size_t>(all.GetCount()) * sizeof(UG_ASSOCIATED_OBJECT));
+  for (UG_ENTITY* face : all) {
     faces.push_back(associated(segment, *static_cast<ug_entity*>(face)));
   }
   return faces;
@@ -128,26 +123,28 @@ struct followed_annotations {
 };
 
 annotated_geometry find_geometry(ug_om_segment& segment, std::int32_t association, followed_annotations& followed) {
-  annotated_geometry found;
+  associated_objects all, direct;
   const std::vector<std::int32_t> members = stored_object(segment, association).links("members");
   segment.count_copy(members.size() * sizeof(UG_ASSOCIATED_OBJECT));
   for (const std::int32_t member : members) {
     ug_entity* place = target_of(segment, member);
     if (!place) continue;
     if (place->GetType() != UG_TYPE_ANNOTATION) {
+      // Faces that a feature made come once, anything else as often as it is named.
       ug_entity* const object = under(place);
-      add_geometry(segment, object, found.all);
-      add_geometry(segment, object, found.direct);
+      const std::vector<UG_ASSOCIATED_OBJECT> objects = geometry_behind(segment, object);
+      const bool is_feature = as<ug_feature_record>(follow(segment, object).object) != nullptr;
+      for (associated_objects* to : {&all, &direct}) is_feature ? to->add_new(objects) : to->add(objects);
     } else if (followed.can_follow(place)) {
       const stored_object annotation(segment, place->get_object_index());
       ++followed.depth;
       const auto objects = find_geometry(segment, annotation.link("association"), followed).all;
       --followed.depth;
-      if (!objects.empty()) found.direct.push_back(objects.front());
-      found.all.insert(found.all.end(), objects.begin(), objects.end());
+      direct.add(std::span(objects).first(objects.empty() ? 0 : 1));
+      all.add(objects);
     }
   }
-  return found;
+  return {all.take(), direct.take()};
 }
 
 /// The values that stand beside an object in the record that names it.
@@ -266,12 +263,12 @@ void place_leader(const ug_point* end, UG_LEADER_DATA& leader) {
   if (leader.place_kind != UG_PLACE_AT_CENTER) leader.place_kind = is_face ? UG_PLACE_ON_SURFACE : UG_PLACE_ON_CURVE;
 }
 
-void add_new_objects(const std::vector<UG_ASSOCIATED_OBJECT>& objects, std::vector<UG_ASSOCIATED_OBJECT>& to) {
-  std::unordered_set<std::uint32_t> known;
-  for (const UG_ASSOCIATED_OBJECT& object : to) known.insert(object.persistent_id);
+void associated_objects::add_new(std::span<const UG_ASSOCIATED_OBJECT> objects) {
+  for (; with_ids_ < all_.size(); ++with_ids_) ids_.insert(all_[with_ids_].persistent_id);
   for (const UG_ASSOCIATED_OBJECT& object : objects) {
-    if (known.insert(object.persistent_id).second) to.push_back(object);
+    if (ids_.insert(object.persistent_id).second) all_.push_back(object);
   }
+  with_ids_ = all_.size();
 }
 
 UG_OBJECT_PATH* keep_path(ug_om_segment& segment, UG_OBJECT_PATH* path) {

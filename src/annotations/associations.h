@@ -6,6 +6,8 @@
 #include <cstdint>
 #include <optional>
 #include <span>
+#include <unordered_set>
+#include <utility>
 #include <vector>
 
 #include "objects/segment.h"
@@ -24,6 +26,20 @@ void attach_leader(const ug_point& end, bool is_in_component, UG_LEADER_DATA& le
 /// The same for a leader that has its object from the record of its annotation, where it may be named by a point on it.
 void place_leader(const ug_point* end, UG_LEADER_DATA& leader);
 
+/// A list of objects that knows which ones it has.
+class associated_objects {
+ public:
+  void add(std::span<const UG_ASSOCIATED_OBJECT> objects) { all_.insert(all_.end(), objects.begin(), objects.end()); }
+  /// Adds those that aren't there yet.
+  void add_new(std::span<const UG_ASSOCIATED_OBJECT> objects);
+  std::vector<UG_ASSOCIATED_OBJECT> take() { return std::move(all_); }
+
+ private:
+  std::vector<UG_ASSOCIATED_OBJECT> all_;
+  std::unordered_set<std::uint32_t> ids_;
+  std::size_t with_ids_ = 0;  // how many of the list have theirs there
+};
+
 // The record of an annotation or dimension can name objects, with values beside each. An annotation means what lies under
 // a point or a line. A dimension means the object itself, or what an annotation names first; one that can't be found has
 // the id 0xFFFFFFFF.
@@ -41,8 +57,6 @@ struct annotated_geometry {
 };
 annotated_geometry find_geometry(ug_om_segment& segment, std::int32_t association);
 
-/// Adds those that aren't there yet.
-void add_new_objects(const std::vector<UG_ASSOCIATED_OBJECT>& objects, std::vector<UG_ASSOCIATED_OBJECT>& to);
 /// Takes over a path that the host would release.
 UG_OBJECT_PATH* keep_path(ug_om_segment& segment, UG_OBJECT_PATH* path);
 /// Copies for the host, who releases them; null for nothing.

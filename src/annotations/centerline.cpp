@@ -16,9 +16,10 @@ class annotation_centerline final : public UG_ANNOTATION_CENTERLINE, private rec
  public:
   explicit annotation_centerline(ug_annotation& annotation) : kind_(annotation.kind()) {
     read(annotation.segment(), annotation.get_object_index());
-    add_new_objects(find_geometry(segment(), fields().link("association")).all, objects_);
+    geometry_.add_new(find_geometry(segment(), fields().link("association")).all);
+    objects_ = geometry_.take();
     for (UG_ASSOCIATED_OBJECT& object : objects_) std::ranges::fill(object.values, -1);
-    if (objects_.empty()) objects_ = linked_objects_;
+    if (objects_.empty()) objects_ = linked_objects_.take();
     values_ = fields().numbers("end_lengths");
     if (values_.empty()) values_.assign(number_of_ends(), end_length_);
   }
@@ -66,7 +67,7 @@ class annotation_centerline final : public UG_ANNOTATION_CENTERLINE, private rec
       const annotation_drawing* drawing = other ? other->drawing() : nullptr;
       if (!drawing) return;
       in.segment().count_copy(drawing->associated.size() * sizeof(UG_ASSOCIATED_OBJECT));
-      add_new_objects(drawing->associated, linked_objects_);
+      linked_objects_.add_new(drawing->associated);
     }
   }
 
@@ -74,7 +75,7 @@ class annotation_centerline final : public UG_ANNOTATION_CENTERLINE, private rec
   void take_member(record_cursor& in, const member_value& value) override {
     if (value.member.name != "m_smartCenter") return;
     const stored_object other(in.segment(), value.link());
-    add_new_objects(find_geometry(in.segment(), other.link("association")).all, objects_);
+    geometry_.add_new(find_geometry(in.segment(), other.link("association")).all);
   }
 
   bool is_around_circle() const {
@@ -90,7 +91,8 @@ class annotation_centerline final : public UG_ANNOTATION_CENTERLINE, private rec
 
   const annotation_kind& kind_;
   std::vector<UG_ASSOCIATED_OBJECT> objects_;
-  std::vector<UG_ASSOCIATED_OBJECT> linked_objects_;  // of other annotations
+  associated_objects geometry_;        // to which its own association leads, and that of its end
+  associated_objects linked_objects_;  // of other annotations
   std::vector<double> values_;
   UG_COLOR* color_ = nullptr;
   std::int32_t width_ = 0;

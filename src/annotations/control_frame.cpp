@@ -1,5 +1,6 @@
 // Feature control frames.
 #include <algorithm>
+#include <cstring>
 #include <deque>
 #include <iterator>
 #include <string_view>
@@ -36,7 +37,9 @@ struct datum_place {
   datum_place(ug_om_segment& segment, std::int32_t link) {
     const stored_object stored(segment, link);
     label = text_at(segment, stored.link("datum_label"));
-    for (const std::int32_t datum : stored.links("datums")) references.push_back(single_datum_at(segment, datum));
+    const std::vector<std::int32_t> datums = stored.links("datums");
+    segment.count_copy(datums.size() * sizeof(UG_FCF_DATUM_REFERENCE));
+    for (const std::int32_t datum : datums) references.push_back(single_datum_at(segment, datum));
     if (references.size() == 1 && is_empty(references[0])) references.clear();
   }
   static bool is_empty(const UG_FCF_DATUM_REFERENCE& datum) {
@@ -138,6 +141,7 @@ class fcf_frame final : public UG_ANNOTATION_FCF_FRAME {
   }
 
   void add_indicators(ug_om_segment& segment, const std::vector<std::int32_t>& links, bool is_first_list) {
+    segment.count_copy(links.size() * (sizeof(UG_FCF_INDICATOR) + sizeof(UG_FCF_DATUM_REFERENCE)));
     for (const std::int32_t link : links) {
       const stored_object stored(segment, link);
       const auto kind = std::ranges::find_if(indicators, [&](std::string_view name) { return stored.is(name); });
@@ -169,6 +173,7 @@ class annotation_fcf final : public UG_ANNOTATION_FCF {
     const std::vector<std::int32_t> links = stored.links("frames");
     is_composite_ = links.size() != 1;
     has_frames_ = !links.empty();
+    segment.count_copy(links.size() * sizeof(fcf_frame));
     for (const std::int32_t link : links) {
       if (stored_object(segment, link).is("Annot::FcfFrame")) frames_.emplace_back(segment, link);
     }
@@ -206,11 +211,12 @@ class annotation_fcf final : public UG_ANNOTATION_FCF {
 
  private:
   /// Old releases store the texts themselves.
-  static void take_texts(const ug_om_segment& segment, const stored_object& stored, field_name name,
+  static void take_texts(ug_om_segment& segment, const stored_object& stored, field_name name,
                          std::vector<const char*>& texts) {
     texts = stored.texts(name);
     for (const std::int32_t link : stored.links(name)) texts.push_back(text_at(segment, link));
     std::erase(texts, nullptr);
+    for (const char* text : texts) segment.count_copy(std::strlen(text));  // hosts get copies
   }
 
   std::deque<fcf_frame> frames_;

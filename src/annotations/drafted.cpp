@@ -53,6 +53,7 @@ void record_reader::read(const ug_om_segment& segment, std::int32_t link) {
   try {
     record_cursor in(*stored_);
     in.open(link - stored_->first_index(), *this);
+    in.segment().count_copy(in.size());  // many objects can name this one, and each reads it again
     head_ = in.head(*this);
     read_own_layers(in, values_);
   } catch (const read_error&) {

@@ -313,6 +313,7 @@ class leader_reader final : public record_reader {
 }  // namespace
 
 std::optional<leader> read_leader(ug_om_segment& segment, std::int32_t link) {
+  segment.count_copy(sizeof(leader));
   return leader_reader(segment, link).take();
 }
 
@@ -321,7 +322,7 @@ std::vector<std::int32_t> leaders_of(ug_om_segment& segment, const stored_fields
   for (const std::int32_t member : stored_object(segment, record.link("association")).links("members")) {
     references.push_back(stored_object(segment, member).link("leader_reference"));
   }
-  segment.count_copy(references.size() * sizeof(std::int32_t));
+  segment.count_copy(references.size() * sizeof(UG_LEADER_DATA));
   for (const std::int32_t reference : references) {
     const std::int32_t leader = stored_object(segment, reference).link("leader");
     if (leader >= 0) leaders.push_back(leader);

@@ -367,6 +367,8 @@ class line_drawer {
   }
 
   UG_LEADER_DATA make_leader(UG_LEADER_DATA data, const UG_POLYLINE& line) {
+    // Each one tells all objects again.
+    segment().count_copy(static_cast<std::size_t>(data.object_count) * sizeof(UG_ASSOCIATED_OBJECT));
     const bool ends_at_terminator = data.kind == UG_LEADER_DATUM_ON_EXTENSION && !drawing_.terminators.empty();
     give_vector(in_part(ends_at_terminator ? drawing_.terminators.front().position : line.points), data.end);
     // Each piece begins where the one before ended.

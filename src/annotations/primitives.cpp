@@ -100,6 +100,7 @@ std::int32_t integer_of(const record_cursor& in, const nested_record& record, te
 
 UG_TEXT_LINE make_text_line(const record_cursor& in, const drafted_primitive::text_line& line, bool without_end_mark) {
   std::string_view text = line.text ? line.text : "";
+  in.segment().count_copy(text.size());  // hosts get one for each line that repeats it
   if (without_end_mark && !text.empty()) text.remove_suffix(1);
   std::vector<UG_TEXT_REFERENCE> references;
   if (line.parametric) references = line.parametric->read_references();

@@ -117,7 +117,7 @@ std::vector<ug_entity*> members_of_geometry(ug_om_segment& segment, std::int32_t
   const stored_object geometry(segment, link);
   if (!geometry.is("SMSP_GEOM")) return members;
   const std::vector<std::int32_t> links = geometry.links("members");
-  segment.count_copy(links.size() * sizeof(UG_ENTITY*));
+  segment.count_copy(links.size() * sizeof(UG_ASSOCIATED_OBJECT));
   for (const std::int32_t member : links) {
     if (ug_entity* object = segment.object_at(member)) members.push_back(object);
   }

@@ -108,6 +108,7 @@ struct shown_instance final : record_reader {
     if (attribute.kind == UG_PRODUCT_COORDINATE_NOTE) return;
     UG_TEXT_LINE lines[2] = {};
     const auto set = [&](UG_TEXT_LINE& line, std::string_view shown) {
+      segment().count_copy(shown.size());  // hosts get one from each instance
       line.length = static_cast<std::int32_t>(shown.size());
       line.text = const_cast<char*>(segment().keep_text(shown));
     };

@@ -107,6 +107,7 @@ class region_reader final : public record_reader {
     for (const std::int32_t link : fields().links("areas")) {
       const stored_object area(segment(), link);
       if (!area.is("PMI::Area") || !known.insert(link).second) continue;
+      segment().count_copy(sizeof(region_area));
       content_.areas.emplace_back(segment(), area);
       content_.kind = content_.areas.back().kind.value_or(content_.kind);
     }

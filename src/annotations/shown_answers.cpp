@@ -38,7 +38,9 @@ class geometry_finder {
         add(found, geometry_behind(annotation.segment(), member));
       }
     }
-    if (found.empty() && (!can_choose || drawn->refers_by_leaders)) found = find_at_leaders(*drawn);
+    if (found.empty() && (!can_choose || drawn->refers_by_leaders)) {
+      found = find_at_leaders(annotation.segment(), *drawn);
+    }
     auto* below = as<ug_annotation>(annotation.segment().object_at(drawn->stands_on));
     if (found.empty() && below && !has_set) found = find(*below);
     if (found.empty()) {
@@ -62,9 +64,10 @@ class geometry_finder {
     to.insert(to.end(), objects.begin(), objects.end());
   }
 
-  std::vector<UG_ASSOCIATED_OBJECT> find_at_leaders(const annotation_drawing& drawn) {
+  std::vector<UG_ASSOCIATED_OBJECT> find_at_leaders(ug_om_segment& segment, const annotation_drawing& drawn) {
     std::vector<UG_ASSOCIATED_OBJECT> named;
     for (const UG_LEADER_DATA& leader : drawn.leaders) {
+      segment.count_copy(static_cast<std::size_t>(leader.object_count) * sizeof(UG_ASSOCIATED_OBJECT));
       named.insert(named.end(), leader.objects, leader.objects + leader.object_count);
     }
     const UG_LINE_GEOMETRY& lines = drawn.line_geometry;
@@ -97,6 +100,7 @@ class geometry_finder {
     UG_ASSOCIATED_OBJECT* objects = nullptr;
     if (!interface || interface->GetAssociatedObjects(count, objects) != KELMUG_OK) return {};
     const host_owned<UG_ASSOCIATED_OBJECT> owned(objects);
+    dimension.segment().count_copy(count * sizeof(UG_ASSOCIATED_OBJECT));
     std::vector<UG_ASSOCIATED_OBJECT> measured(objects, objects + count);
     for (UG_ASSOCIATED_OBJECT& object : measured) object.path = keep_path(dimension.segment(), object.path);
     return measured;
@@ -127,10 +131,13 @@ KELMUG_ERROR ug_annotation::GetAssociatedObjects(std::int32_t& count, UG_ASSOCIA
   objects = nullptr;
   if (!definition_of(*this).is_owned) return KELMUG_ENTITY_NOT_APPLICABLE;
   return guarded(KELMUG_READ_FAILED, [&] {
-    const std::lock_guard lock(file().loading_lock());
-    const std::vector<UG_ASSOCIATED_OBJECT> found = geometry_finder().find(*this);
-    objects = give_objects(found);
-    count = static_cast<std::int32_t>(found.size());
+    const std::vector<UG_ASSOCIATED_OBJECT>* found = geometry_.get(file().loading_lock(), [&] {
+      const ug_om_segment::copying counted(segment());
+      return geometry_finder().find(*this);
+    });
+    if (!found) return KELMUG_READ_FAILED;
+    objects = give_objects(*found);
+    count = static_cast<std::int32_t>(found->size());
     return KELMUG_OK;
   });
 }

@@ -94,7 +94,9 @@ void shown_definitions::read_definition(ug_om_segment& segment, std::int32_t lin
   std::uint32_t number = 0xFFFFFFFF;
   for (const std::int32_t attribute : stored.links("attributes")) {
     if (!is_product_attribute(segment, attribute)) return;
-    if (const char* own_name = head_reader(segment, attribute).GetName()) name = own_name;
+    const auto [own_name, is_new] = names_.try_emplace(attribute, nullptr);
+    if (is_new) own_name->second = head_reader(segment, attribute).GetName();
+    if (own_name->second) name = own_name->second;
     const auto known = numbers_.find(attribute);
     number = known == numbers_.end() ? 0xFFFFFFFF : known->second;
   }

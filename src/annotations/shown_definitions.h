@@ -48,6 +48,7 @@ class shown_definitions final : public part_data {
   std::unordered_map<std::int32_t, std::uint32_t> numbers_;  // of attributes
   // Many objects can share an attribute or an instance, so each is read once.
   std::unordered_map<std::int32_t, std::int32_t> kinds_;        // of attributes
+  std::unordered_map<std::int32_t, const char*> names_;         // of attributes
   std::unordered_map<std::int32_t, std::int32_t> annotations_;  // of instances
 };
 

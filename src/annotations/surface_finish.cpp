@@ -245,6 +245,7 @@ std::shared_ptr<UG_ANNOTATION_SURFACE_FINISH> read_surface_finish(ug_annotation&
                                                                   const shown_definitions::definition& shown,
                                                                   const user_symbol& symbol, double angle) {
   auto finish = std::make_shared<surface_finish>(annotation);
+  annotation.segment().count_copy(symbol.members.objects().size() * sizeof(finish_arc));
   finish->take_definition(annotation.segment(), read_product_attribute(annotation.segment(), shown.attribute),
                           annotation.file().get_version_code());
   finish->take_symbol(symbol, angle, shown.last_code);

@@ -1,5 +1,6 @@
 // ID symbols, datum targets, and symbols that users draw themselves.
 #include <cmath>
+#include <cstring>
 
 #include "annotations/annotation.h"
 #include "annotations/annotation_drawing.h"
@@ -25,15 +26,21 @@ point3 middle_of(const UG_TEXT_BLOCK& text, const point3& origin) {
 }
 
 struct placed_symbol {
-  explicit placed_symbol(ug_annotation& annotation) {
-    const stored_object record(annotation.segment(), annotation.get_object_index());
-    size1 = record.number("size1");
-    size2 = record.number("size2");
-    symbol = read_user_symbol(annotation.segment(), record.link("symbol"));
-  }
-  double size1 = 0, size2 = 0;
-  user_symbol symbol;
+  explicit placed_symbol(ug_annotation& annotation)
+      : placed_symbol(annotation.segment(), stored_object(annotation.segment(), annotation.get_object_index())) {}
+  placed_symbol(ug_om_segment& segment, const stored_object& record)
+      : size1(record.number("size1")),
+        size2(record.number("size2")),
+        symbol(find_user_symbol(segment, record.link("symbol"))) {}
+  const double size1, size2;
+  user_symbol& symbol;
 };
+
+/// A copy for the host. In a damaged file a million targets can share a text without end, which then is none.
+char* give_text(const char* text) {
+  constexpr std::size_t longest = 100'000;
+  return text && strnlen(text, longest) < longest ? host_text(text) : nullptr;
+}
 
 /// A copy for the host, who releases it and its texts.
 UG_EXPRESSION_INFO* give_expression(ug_om_segment& segment, std::int32_t value) {
@@ -41,8 +48,8 @@ UG_EXPRESSION_INFO* give_expression(ug_om_segment& segment, std::int32_t value) 
   if (!expression || !expression->has_name_and_formula()) return nullptr;
   auto* info = host_array<UG_EXPRESSION_INFO>(1);
   *info = expression->describe();
-  for (const char** text : {&info->name, &info->formula, &info->comment}) *text = host_text(*text);
-  if (info->kind == UG_EXPRESSION_STRING) info->value.string = host_text(info->value.string);
+  for (const char** text : {&info->name, &info->formula, &info->comment}) *text = give_text(*text);
+  if (info->kind == UG_EXPRESSION_STRING) info->value.string = give_text(info->value.string);
   return info;
 }
 
@@ -67,7 +74,7 @@ void read_zone(ug_om_segment& segment, std::int32_t link, UG_DATUM_TARGET_DATA& 
     target.shape = cylinder;
   } else if (zone.is("Annot::ArbitraryShape")) {
     target.shape = arbitrary;
-    target.text = host_text(zone.text("shape_text"));
+    target.text = give_text(zone.text("shape_text"));
   }
 }
 
@@ -109,8 +116,8 @@ KELMUG_ERROR ug_annotation::GetDatumTargetData(UG_DATUM_TARGET_DATA& target) {
     const std::lock_guard lock(file().loading_lock());
     const stored_object record(segment(), get_object_index());
     target.value = static_cast<std::uint32_t>(record.integer("target_value"));
-    target.label = host_text(record.text("target_label"));
-    target.text = host_text(record.text("target_text"));
+    target.label = give_text(record.text("target_label"));
+    target.text = give_text(record.text("target_text"));
     if (const std::int32_t area = record.integer("area_kind"); area <= 2) {
       target.area_kind = static_cast<std::uint32_t>(area);
     }

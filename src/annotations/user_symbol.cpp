@@ -2,11 +2,14 @@
 
 #include <algorithm>
 #include <iterator>
+#include <unordered_map>
+#include <unordered_set>
 #include <vector>
 
 #include "annotations/annotation.h"
 #include "geometry/point.h"
 #include "geometry/sketches.h"
+#include "part/part.h"
 
 namespace kelmug {
 namespace {
@@ -17,18 +20,17 @@ bool is_drawn(ug_entity& object) {
   return std::ranges::find(types, object.GetType()) != std::end(types);
 }
 
-}  // namespace
-
 user_symbol read_user_symbol(ug_om_segment& segment, std::int32_t link) {
   const stored_object symbol(segment, link);
   user_symbol read;
   read.exists = symbol.is("ANN_SYMBOL");
   object_list members, notes;
+  std::unordered_set<const ug_entity*> sketches;  // a damaged file can repeat one any number of times
   const std::vector<std::int32_t> drawn = symbol.links("members"), texts = symbol.links("texts");
   segment.count_copy((drawn.size() + texts.size()) * sizeof(UG_ENTITY*));
   for (const std::int32_t member : drawn) {
     ug_entity* object = segment.object_at(member);
-    if (object && object->GetType() == UG_TYPE_SKETCH) {
+    if (object && object->GetType() == UG_TYPE_SKETCH && sketches.insert(object).second) {
       for (ug_entity* curve : curves_of_sketch(*object)) {
         segment.read_on_demand(*curve);
         members.add(curve);
@@ -52,6 +54,25 @@ user_symbol read_user_symbol(ug_om_segment& segment, std::int32_t link) {
   read.members = ug_iterator(std::move(members));
   read.notes = ug_iterator(std::move(notes));
   return read;
+}
+
+class user_symbols final : public part_data {
+ public:
+  explicit user_symbols(ug_part&) {}
+  user_symbol& find(ug_om_segment& segment, std::int32_t link) {
+    const auto [known, is_new] = symbols_.try_emplace(link);
+    if (is_new) known->second = read_user_symbol(segment, link);
+    return known->second;
+  }
+
+ private:
+  std::unordered_map<std::int32_t, user_symbol> symbols_;  // by object index
+};
+
+}  // namespace
+
+user_symbol& find_user_symbol(ug_om_segment& segment, std::int32_t link) {
+  return segment.part().data<user_symbols>().find(segment, link);
 }
 
 }  // namespace kelmug

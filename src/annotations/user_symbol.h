@@ -17,7 +17,7 @@ struct user_symbol {
   ug_point* anchor = nullptr;
 };
 
-/// Used under the loading lock.
-user_symbol read_user_symbol(ug_om_segment& segment, std::int32_t link);
+/// Many annotations can place the same one, so each is read once. Used under the loading lock.
+user_symbol& find_user_symbol(ug_om_segment& segment, std::int32_t link);
 
 }  // namespace kelmug

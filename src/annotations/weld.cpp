@@ -131,6 +131,7 @@ class weld_symbol {
     if (title != "NUMBER OF LINES OF REFERENCE TEXT" || !reference_text_ || count < 1) return;
     std::vector<const char*> lines;
     std::string_view rest = reference_text_;
+    segment_.count_copy(rest.size());  // a damaged file can ask for them again and again
     while (static_cast<std::int32_t>(lines.size()) + 1 < count && rest.find('\n') != rest.npos) {
       lines.push_back(segment_.keep_text(rest.substr(0, rest.find('\n'))));
       rest.remove_prefix(rest.find('\n') + 1);

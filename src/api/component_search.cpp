@@ -5,6 +5,7 @@
 
 #include "api/document.h"
 #include "format/text.h"
+#include "objects/guard.h"
 #include "objects/segment.h"
 #include "part/load_options.h"
 #include "part/part.h"
@@ -95,9 +96,10 @@ wide_string component_search::in_folder(wide_string folder, const wide_string& n
 }
 
 /// An assembly that was moved with its parts finds them where they stood, seen from its own folder.
-wide_string component_search::as_far_from_parent(ug_part& parent, const wide_string& saved,
-                                                 const wide_string& name) const {
-  const wide_string parent_saved = saved_folder(parent);
+wide_string component_search::as_far_from_parent(ug_part& parent, const wide_string& saved, const wide_string& name) {
+  const auto [known, is_new] = saved_folders_.try_emplace(&parent);
+  if (is_new) known->second = guarded(wide_string(), [&] { return saved_folder(parent); });
+  const wide_string& parent_saved = known->second;
   const std::vector<wide_string> from = split(parent_saved);
   const std::vector<wide_string> to = split(saved);
   const auto [parting, branch] = std::ranges::mismatch(from, to, same_wide_name);

@@ -34,14 +34,16 @@ class component_search {
 
  private:
   wide_string candidate(KELMUG_COMPONENT_SEARCH_PRIORITY place, ug_part& parent, const external_file& file);
-  wide_string as_far_from_parent(ug_part& parent, const wide_string& saved, const wide_string& name) const;
+  wide_string as_far_from_parent(ug_part& parent, const wide_string& saved, const wide_string& name);
   wide_string in_search_directories(const wide_string& name);
   wide_string in_folder(wide_string folder, const wide_string& name) const;
   const paths_by_name& files_below(const wide_string& folder);
 
   const load_options& options_;
-  const wide_string folder_;                    // of the opened file, with a separator at its end
-  std::map<wide_string, paths_by_name> trees_;  // listed once: a product has thousands of parts
+  const wide_string folder_;  // of the opened file, with a separator at its end
+  // Found once: a product has thousands of parts.
+  std::map<wide_string, paths_by_name> trees_;
+  std::map<ug_part*, wide_string> saved_folders_;
 };
 
 }  // namespace kelmug

@@ -87,12 +87,20 @@ UG_COMPONENT* ug_document::get_root_component() {
   return root_part_->data<part_components>().top();
 }
 
+/// The parts that lead to others. A host can load more of them.
+std::ptrdiff_t ug_document::count_open_assemblies() const {
+  return std::ranges::count_if(parts_, [](const auto& part) { return part->IsAssembly() && !part->is_waiting(); });
+}
+
 /// In the order of their file names, capitals before small letters.
 const std::vector<ug_part*>& ug_document::find_parts_in_structure() {
-  if (ensure_loaded() != KELMUG_OK || !parts_in_structure_.empty()) return parts_in_structure_;
+  if (ensure_loaded() != KELMUG_OK) return parts_in_structure_;
+  if (!parts_in_structure_.empty() && open_assemblies_ == count_open_assemblies()) return parts_in_structure_;
+  parts_in_structure_.clear();
   for (const used_part& used : find_used_parts(*root_part_)) parts_in_structure_.push_back(used.part);
   const auto name_of = [](ug_part* part) { return wide_string(file_name(part->GetFilePath())); };
   std::ranges::sort(parts_in_structure_, {}, name_of);
+  open_assemblies_ = count_open_assemblies();
   return parts_in_structure_;
 }
 

@@ -4,6 +4,7 @@
 #include <kelmug/types.h>
 
 #include <atomic>
+#include <cstddef>
 #include <map>
 #include <memory>
 #include <vector>
@@ -48,16 +49,14 @@ class ug_document final : public part_registry {
   ug_part* find_part(const wide_string& name) override;
   ug_part& component_part(ug_part& parent, const external_file& file) override;
   const load_options& options() const override { return options_; }
-  void set_open_option(KELMUG_OPTIONS option) override {
-    open_option_ = option;
-    parts_in_structure_.clear();  // a part that is loaded now can lead to others
-  }
+  void set_open_option(KELMUG_OPTIONS option) override { open_option_ = option; }
   const PS_COMPONENT* kernel() const override;
 
  private:
   KELMUG_ERROR ensure_loaded();
   wide_string find_substitution(const wide_string& path) const;
   ug_part& open_part(const wide_string& name, wide_view path);
+  std::ptrdiff_t count_open_assemblies() const;
   const std::vector<ug_part*>& find_parts_in_structure();
 
   const int id_;
@@ -73,6 +72,7 @@ class ug_document final : public part_registry {
   std::map<wide_string, ug_part*, name_order> parts_by_name_;  // of the files, without folder
   ug_part* root_part_ = nullptr;
   std::vector<ug_part*> parts_in_structure_;
+  std::ptrdiff_t open_assemblies_ = 0;  // when these were found
   lazy<ug_bom> bom_;
 };
 

@@ -153,7 +153,8 @@ std::vector<std::string> ug_part_file_inspector::get_child_part_names() {
     const auto* reference = as<ug_reference_entity>(store.object_at(read_part_link(in)));
     if (!reference || reference->get_location() >= files.size()) return;
     const external_file& file = files[reference->get_location()];
-    if (file.name.empty()) return;
+    constexpr std::size_t longest_path = 1000;  // a damaged file can name one long folder for all
+    if (file.name.empty() || file.folder.size() + file.name.size() > longest_path) return;
     std::string name(file.folder);
     if (!name.empty()) name += separator;
     name += file.name;

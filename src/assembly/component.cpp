@@ -135,12 +135,10 @@ KELMUG_ERROR ug_component::GetMassProperties(UG_MASS_PROPERTIES& properties) {
   return guarded(KELMUG_READ_FAILED, [&] {
     const std::lock_guard lock(part().loading_lock());
     ug_component& own = record();
-    for (const std::int32_t link : {own.get_object_index(), own.links_.part_reference}) {
-      const stored_head head(own.segment(), link);
-      if (!head.mass_properties) continue;
-      properties = *head.mass_properties;
-      break;
-    }
+    const stored_head own_head(own.segment(), own.get_object_index());
+    const stored_head& head =
+        own_head.mass_properties ? own_head : own.part().data<part_reference_heads>().at(own.links_.part_reference);
+    if (head.mass_properties) properties = *head.mass_properties;
     return KELMUG_OK;
   });
 }

@@ -4,6 +4,7 @@
 #include <cstdlib>
 #include <string>
 #include <string_view>
+#include <unordered_set>
 #include <utility>
 
 #include "assembly/component.h"
@@ -74,18 +75,24 @@ void part_component_order::take_user_order(ug_part& part, std::int32_t map) {
   if (!lists.is("Assy::Core::OrderObjectMap")) return;
   const std::vector<std::int32_t> above = lists.links("keys");
   const std::vector<std::int32_t> holders = lists.links("values");
+  std::unordered_set<std::int32_t> known;  // a damaged map can name the same objects a million times
+  std::unordered_map<std::int32_t, std::vector<std::uint32_t>> ids_of_references;
   for (std::size_t i = 0; i < above.size(); ++i) {
     const auto* component = as<ug_component>(store.object_at(above[i]));
     const stored_object holder(store, i < holders.size() ? holders[i] : -1);
     if (holder.is("Assy::Core::OrderHolder")) {
       if (component) places_.try_emplace(above[i], 0);
       std::int32_t place = 0;
-      for (const std::int32_t item : holder.links("items")) places_[item] = ++place;
+      if (known.insert(holders[i]).second) {
+        for (const std::int32_t item : holder.links("items")) places_[item] = ++place;
+      }
     }
-    if (!component || !follows_parts_) continue;
+    if (!component || !follows_parts_ || !known.insert(above[i]).second) continue;
     guarded(0, [&] {
-      const reference_text text(store, component->links().part_reference);
-      take_ids(text.ids(), part.data<part_components>().stored_below(*component));
+      const std::int32_t reference = component->links().part_reference;
+      const auto [ids, is_new] = ids_of_references.try_emplace(reference);
+      if (is_new) ids->second = reference_text(store, reference).ids();
+      take_ids(ids->second, part.data<part_components>().stored_below(*component));
       return 0;
     });
   }

@@ -117,7 +117,9 @@ void constraint_data::take_fields(ug_entity& constraint, const stored_fields& st
     codes_[0] = static_cast<std::uint32_t>(data.integer("type"));
     codes_[1] = static_cast<std::uint32_t>(data.integer("code1"));
     codes_[2] = static_cast<std::uint32_t>(data.integer("code2"));
+    const ug_om_segment::copying counted(store);
     const std::vector<std::int32_t> links = data.links("references");
+    store.count_copy(links.size() * sizeof(ug_compos_constraint_ref_data));
     reference_count_ = static_cast<std::uint32_t>(links.size());
     constexpr std::uint32_t whole_components[] = {3, 11};
     const bool ties_whole_components = std::ranges::find(whole_components, codes_[0]) != std::end(whole_components);

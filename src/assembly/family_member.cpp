@@ -21,7 +21,6 @@ namespace {
 /// The part with the family, among those to which a member refers. Both have the id of the part that was copied. Most
 /// members place nothing, and so have no components.
 ug_part* find_family_template(ug_part& member) {
-  if (!member.IsFamilyInstance()) return nullptr;
   for (const external_file& file : member.get_segment(3)->read_external_files()) {
     if (file.name.empty()) continue;
     ug_part& part = member.owner().component_part(member, file);
@@ -29,6 +28,20 @@ ug_part* find_family_template(ug_part& member) {
   }
   return nullptr;
 }
+
+/// Looked for once, as each instance of the member asks.
+class family_of_member final : public part_data {
+ public:
+  explicit family_of_member(ug_part& member)
+      : found_(guarded(static_cast<ug_part*>(nullptr), [&] { return find_family_template(member); })) {}
+
+  static ug_part* find(ug_part& member) {
+    return member.IsFamilyInstance() ? member.data<family_of_member>().found_ : nullptr;
+  }
+
+ private:
+  ug_part* const found_;
+};
 
 /// The object of the template to which a link of an assembly store leads; or null.
 template <class Object>
@@ -42,7 +55,7 @@ Object* find_in(ug_part& family, const ug_om_segment& assembly, std::int32_t lin
 const ug_wchar* ug_part::GetFamilyTemplatePath() {
   return guarded(static_cast<const ug_wchar*>(nullptr), [&] {
     const std::lock_guard lock(loading_lock());
-    ug_part* found = find_family_template(*this);
+    ug_part* found = family_of_member::find(*this);
     return found ? found->GetFilePath() : nullptr;
   });
 }
@@ -54,7 +67,7 @@ void ug_instance::GetFamilyInstanceData(UG_FAMILY_INSTANCE_DATA& data) {
     if (!part || part->GetLoadStatus() != KELMUG_OK) return 0;
     const std::lock_guard lock(file().loading_lock());
     ug_part& member = *component_->find_part();
-    ug_part* family = find_family_template(member);
+    ug_part* family = family_of_member::find(member);
     const stored_object given(segment(), family_);
     if (!family || !given || family->ensure_loaded() != KELMUG_OK) return 0;
     family->load_category(object_category::part_family);

@@ -5,6 +5,7 @@
 #include "objects/nested_records.h"
 #include "objects/reference_entity.h"
 #include "objects/segment.h"
+#include "part/part.h"
 
 namespace kelmug {
 
@@ -32,5 +33,7 @@ void stored_head::take_nested(record_cursor&, const nested_record& record) {
   reference_set = record.fields.texts[0];
   component_set = record.fields.texts[1];
 }
+
+part_reference_heads::part_reference_heads(ug_part& part) : store_(*part.get_segment(3)) {}
 
 }  // namespace kelmug

@@ -6,8 +6,10 @@
 
 #include <cstdint>
 #include <memory>
+#include <unordered_map>
 
 #include "objects/entity.h"
+#include "part/part_data.h"
 
 namespace kelmug {
 
@@ -28,6 +30,19 @@ class stored_head final : public ug_entity_details {
 
  private:
   void take_nested(record_cursor& in, const nested_record& record) override;
+};
+
+/// Those of an assembly's references to parts: see `ug_part::data`. Used under the loading lock. Many components can share
+/// one, so each is read once.
+class part_reference_heads final : public part_data {
+ public:
+  explicit part_reference_heads(ug_part& part);
+
+  const stored_head& at(std::int32_t link) { return heads_.try_emplace(link, store_, link).first->second; }
+
+ private:
+  ug_om_segment& store_;
+  std::unordered_map<std::int32_t, stored_head> heads_;
 };
 
 }  // namespace kelmug

@@ -32,16 +32,14 @@ part_reference_sets::part_reference_sets(ug_part& part) : part_(part) {
       auto* set = as<ug_reference_set>(stored->instance(i));
       if (!set) break;  // of a release that had another use for the class
       main.read_on_demand(*set);
-      if (set->GetName()) sets_.push_back(set);
+      if (set->GetName()) sets_.emplace(set->GetName(), set);
     }
   }
 }
 
 ug_reference_set* part_reference_sets::find_by_name(std::string_view name) const {
-  for (ug_reference_set* set : sets_) {
-    if (name == set->GetName()) return set;
-  }
-  return nullptr;
+  const auto found = sets_.find(name);
+  return found == sets_.end() ? nullptr : found->second;
 }
 
 ug_reference_set& part_reference_sets::find(const char* stored_name) {

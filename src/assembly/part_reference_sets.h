@@ -2,7 +2,7 @@
 #pragma once
 
 #include <string_view>
-#include <vector>
+#include <unordered_map>
 
 #include "assembly/reference_set.h"
 #include "part/part_data.h"
@@ -25,7 +25,7 @@ class part_reference_sets final : public part_data {
 
  private:
   ug_part& part_;
-  std::vector<ug_reference_set*> sets_;
+  std::unordered_map<std::string_view, ug_reference_set*> sets_;  // by name: of equal ones the first
   ug_reference_set entire_part_;
   ug_reference_set nothing_;
 };

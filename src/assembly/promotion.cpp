@@ -140,22 +140,27 @@ part_promotions::part_promotions(ug_part& part) {
       if (auto* promotion = as<ug_promotion>(stored->instance(i))) all_.push_back(promotion);
     }
   }
+  for (ug_promotion* one : all_) replaced_.emplace_back(one->find_component(), one->GetSourceBodyTag());
+  std::ranges::sort(replaced_);
 }
 
 ug_promotion* part_promotions::find(ug_solid& body) {
-  const std::vector<ug_promotion*>& all = body.part().data<part_promotions>().all_;
-  const auto last =
-      std::find_if(all.rbegin(), all.rend(), [&](ug_promotion* one) { return one->find_body() == &body; });
-  return last != all.rend() ? *last : nullptr;
+  auto& promotions = body.part().data<part_promotions>();
+  const auto* by_body = promotions.by_body_.get(body.part().loading_lock(), [&] {
+    std::unordered_map<const ug_solid*, ug_promotion*> known;
+    for (ug_promotion* one : promotions.all_) known[one->find_body()] = one;
+    return known;
+  });
+  if (!by_body) return nullptr;
+  const auto found = by_body->find(&body);
+  return found == by_body->end() ? nullptr : found->second;
 }
 
 bool part_promotions::replace(ug_component& component, std::uint32_t body) {
   for (ug_component* at = &component; at; at = at->prototype()) {
     if (at->is_copy()) continue;  // no promotion can name it
-    const auto is_meant = [&](ug_promotion* one) {
-      return one->find_component() == at && one->GetSourceBodyTag() == body;
-    };
-    if (std::ranges::any_of(at->part().data<part_promotions>().all_, is_meant)) return true;
+    const std::pair<const ug_component*, std::uint32_t> meant(at, body);
+    if (std::ranges::binary_search(at->part().data<part_promotions>().replaced_, meant)) return true;
   }
   return false;
 }
@@ -167,7 +172,7 @@ void link_promotions(ug_om_segment& assembly) {
       if (!body) return 0;
       body->set_role(ug_solid::promoted);
       if (!promotion->is_shown()) body->set_role(ug_solid::superseded);
-      promotion->dress(*body);
+      if (part_promotions::find(*body) == promotion) promotion->dress(*body);
       return 0;
     });
   }

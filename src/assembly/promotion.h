@@ -3,9 +3,12 @@
 #include <kelmug/assembly.h>
 
 #include <cstdint>
+#include <unordered_map>
+#include <utility>
 #include <vector>
 
 #include "objects/entity.h"
+#include "objects/lazy.h"
 #include "part/part_data.h"
 
 namespace kelmug {
@@ -58,6 +61,9 @@ class part_promotions final : public part_data {
 
  private:
   std::vector<ug_promotion*> all_;
+  lazy<std::unordered_map<const ug_solid*, ug_promotion*>> by_body_;  // of several, the last
+  // Components, and bodies of their parts that they don't show any more; sorted.
+  std::vector<std::pair<const ug_component*, std::uint32_t>> replaced_;
 };
 
 }  // namespace kelmug

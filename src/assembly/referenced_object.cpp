@@ -1,5 +1,6 @@
 #include "assembly/referenced_object.h"
 
+#include <unordered_map>
 #include <vector>
 
 #include "assembly/component.h"
@@ -11,6 +12,21 @@
 
 namespace kelmug {
 namespace {
+
+/// The part files to which the stores of a part refer: many references lead to them.
+class known_files final : public part_data {
+ public:
+  explicit known_files(ug_part&) {}
+
+  const std::vector<external_file>& of(ug_om_segment& store) {
+    const auto [files, is_new] = by_store_.try_emplace(&store);
+    if (is_new) files->second = store.read_external_files();
+    return files->second;
+  }
+
+ private:
+  std::unordered_map<const ug_om_segment*, std::vector<external_file>> by_store_;
+};
 
 /// The part that a reference means: most lead to another store of their own part.
 ug_part& find_target(ug_om_segment& store, const external_file& file) {
@@ -28,7 +44,7 @@ ug_entity* find_object(ug_part& part, std::int32_t store, std::uint32_t persiste
 }  // namespace
 
 referenced_object find_referenced_object(ug_om_segment& store, const ug_reference_entity& reference) {
-  const std::vector<external_file> files = store.read_external_files();
+  const std::vector<external_file>& files = store.part().data<known_files>().of(store);
   if (reference.get_location() >= files.size()) return {};
   const external_file& file = files[reference.get_location()];
   ug_part& part = find_target(store, file);

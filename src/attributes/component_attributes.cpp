@@ -29,9 +29,8 @@ KELMUG_ERROR hand_out(ug_component& component, const ug_entity_details& own, std
     const std::lock_guard lock(component.part().loading_lock());
     // An assembly keeps a copy of what the parts say that it places, for the day when they are gone.
     const bool is_missing = status == KELMUG_PART_FILE_NOT_FOUND;
-    const stored_head part_reference(component.segment(), is_missing ? component.links().part_reference : -1);
     attribute_list of_part;
-    if (is_missing) of_part.add(part_reference);
+    if (is_missing) of_part.add(component.part().data<part_reference_heads>().at(component.links().part_reference));
     if (status == KELMUG_OK) of_part = attributes_of_part(*component.find_part());
     attribute_list of_set;
     status == KELMUG_OK ? void(of_set = attributes_of_set(component)) : of_set.add_marked(own, ug_attr::copied);

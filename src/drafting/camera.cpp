@@ -1,7 +1,7 @@
-#include "drafting/camera.h"
-
+// Where views are seen from, and what lights them.
 #include <algorithm>
-#include <initializer_list>
+#include <memory>
+#include <mutex>
 #include <unordered_map>
 #include <vector>
 
@@ -13,6 +13,17 @@
 
 namespace kelmug {
 namespace {
+
+/// Points to what stands in itself, so it must stay where it is.
+struct camera {
+  camera() = default;
+  camera(const camera&) = delete;
+  camera& operator=(const camera&) = delete;
+
+  UG_CAMERA_DATA data = {};
+  UG_CAMERA_FOCUS focus = {};
+  UG_CAMERA_LENS lens = {};
+};
 
 class camera_reader final : public record_reader {
  public:
@@ -62,12 +73,14 @@ class lights_of_part final : public part_data {
   explicit lights_of_part(ug_part& part) {
     ug_om_segment* main = part.get_segment(0);
     if (!main) return;
+    const ug_om_segment::copying counted(*main);  // each view has its own list
     const ug_class_descriptor* classes[] = {main->find_class_by_names("UGS::LIGHT_source", "LIGHT_source"),
                                             main->find_class_by_names("UGS::RM_entity", "RM_entity")};
     for (const ug_class_descriptor* stored : classes) {
       for (std::int32_t i = 0; stored && i < stored->instance_count(); ++i) {
         light_reader found(*main, stored->first_index() + i);
         if (!found.is_light) continue;
+        main->count_copy(found.views.size() * sizeof(found.data));
         found.data.name = found.GetName();
         for (const ug_view_base* view : found.views) by_view[view].push_back(found.data);
       }
@@ -77,8 +90,7 @@ class lights_of_part final : public part_data {
   std::unordered_map<const ug_view_base*, std::vector<UG_LIGHT_DATA>> by_view;
 };
 
-}  // namespace
-
+/// Null when the link leads to none.
 std::unique_ptr<camera> read_camera(ug_om_segment& segment, std::int32_t link) {
   const ug_class_descriptor* stored_class = segment.class_of(link);
   if (!stored_class || !stored_fields({}, stored_class).is("Display::Camera")) return nullptr;
@@ -114,11 +126,20 @@ std::unique_ptr<camera> read_camera(ug_om_segment& segment, std::int32_t link) {
   return made;
 }
 
+/// Many views can share one. By object index.
+struct cameras_of_part final : part_data {
+  explicit cameras_of_part(ug_part&) {}
+  std::unordered_map<std::int32_t, std::unique_ptr<camera>> by_link;
+};
+
+}  // namespace
+
 UG_CAMERA_DATA* ug_view_base::GetCameraData() {
   return guarded(static_cast<UG_CAMERA_DATA*>(nullptr), [&]() -> UG_CAMERA_DATA* {
-    const auto* made =
-        camera_.get(file().loading_lock(), [&] { return read_camera(segment(), view().link("camera")); });
-    return made && *made ? &(*made)->data : nullptr;
+    const std::lock_guard lock(file().loading_lock());
+    const auto [known, is_new] = part().data<cameras_of_part>().by_link.try_emplace(view().link("camera"));
+    if (is_new) known->second = read_camera(segment(), known->first);
+    return known->second ? &known->second->data : nullptr;
   });
 }
 

@@ -141,6 +141,8 @@ KELMUG_ERROR ug_drafting_vd_curve::GetEdits(std::uint32_t& count, UG_VIEW_EDIT*&
     const curve_reader record(*this);
     const stored_fields stored = record.fields();
     const std::vector<std::int32_t> pieces = stored.integers("segments");
+    constexpr std::size_t most = 100'000;  // real curves have a handful; in a file a piece can take a single byte
+    if (pieces.size() > most || record.changes.size() > most) return KELMUG_READ_FAILED;
     std::vector<UG_VIEW_EDIT> found;
 
     auto* model = static_cast<ug_entity*>(GetModelObject());

@@ -97,7 +97,7 @@ KELMUG_ERROR ug_drawing::GetQafData(std::uint32_t& size, char*& bytes) {
   bytes = nullptr;
   return guarded(KELMUG_READ_FAILED, [&] {
     sheet_data data;
-    if (const KELMUG_ERROR error = read_sheet_data(file(), GetName(), data)) return error;
+    if (const KELMUG_ERROR error = read_sheet_data(*this, data)) return error;
     size = static_cast<std::uint32_t>(data.size);
     bytes = reinterpret_cast<char*>(data.bytes.release());
     return KELMUG_OK;
@@ -107,7 +107,7 @@ KELMUG_ERROR ug_drawing::GetQafData(std::uint32_t& size, char*& bytes) {
 KELMUG_ERROR ug_drawing::SaveQafData(const ug_wchar* path) {
   return save(path, [&] {
     sheet_data data;
-    const KELMUG_ERROR error = read_sheet_data(file(), GetName(), data);
+    const KELMUG_ERROR error = read_sheet_data(*this, data);
     return error ? error : write_file(path, {data.bytes.get(), data.size});
   });
 }

@@ -41,7 +41,11 @@ std::uint32_t arrangement_of(const std::vector<layout_content::member>& members)
 
 /// What was on the screen can differ from what the layout was made with.
 void show_cached_views(ug_om_segment& segment, std::int32_t set, std::vector<layout_content::member>& members) {
-  for (const std::int32_t link : stored_object(segment, set).links("set_members")) {
+  if (members.empty()) return;
+  const ug_om_segment::copying counted(segment);  // many layouts can share a long set
+  const std::vector<std::int32_t> in_set = stored_object(segment, set).links("set_members");
+  segment.count_copy(in_set.size() * members.size() * sizeof(members[0]));
+  for (const std::int32_t link : in_set) {
     const stored_object cached(segment, link);
     ug_view_base* view = cached.is("LAYOUT_view_cache") ? modeling_view_at(segment, cached.link("view")) : nullptr;
     if (!view) continue;

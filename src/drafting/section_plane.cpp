@@ -37,7 +37,10 @@ bool point_the_same_way(const double* a, const double* b) {
 void set_box(ug_section_plane& section, ug_om_segment& segment, const stored_fields& box, const stored_fields& owner) {
   section.kind = UG_SECTION_BOX;
   clip_plane reference;
-  for (const std::int32_t link : owner.links("sections")) {
+  const ug_om_segment::copying counted(segment);  // many views can share an owner of many sections
+  const std::vector<std::int32_t> siblings = owner.links("sections");
+  segment.count_copy(siblings.size() * sizeof(reference));
+  for (const std::int32_t link : siblings) {
     const stored_object sibling(segment, link);
     if (!sibling.is("Display::PlaneSection")) continue;
     if (const auto found = read_clip_plane(segment, sibling.link("clip_plane"))) reference = *found;

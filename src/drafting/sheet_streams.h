@@ -9,13 +9,13 @@
 
 namespace kelmug {
 
-class part_file;
+class ug_entity;
 
 struct sheet_data {
   host_owned<std::uint8_t> bytes;
   std::size_t size = 0;
 };
-/// Finds them by the sheet's name: 0, 40 when it has none, or 6 when they are damaged.
-KELMUG_ERROR read_sheet_data(const part_file& part, const char* sheet, sheet_data& data);
+/// 0, 40 when the sheet has none, or 6 when they are damaged.
+KELMUG_ERROR read_sheet_data(const ug_entity& sheet, sheet_data& data);
 
 }  // namespace kelmug

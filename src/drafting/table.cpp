@@ -62,7 +62,7 @@ void ug_tabular_note::read_record(record_cursor& in) {
   const std::vector<std::int32_t> sections = stored_fields(values).links("sections");
   for (const std::int32_t link : sections) {
     auto* section = read_as<ug_table_part>(segment(), link);
-    if (!section) continue;
+    if (!section || section->get_table()) continue;  // a damaged file can name one again and again
     section->set_table(this);
     if (link != sections.front()) continue;
     first_section_ = link;

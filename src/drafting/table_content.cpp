@@ -17,7 +17,13 @@ namespace {
 /// Any object that a table consists of. The kinds are told apart by subtype: each has one in tables and one in parts lists.
 class part_reader final : public record_reader {
  public:
-  part_reader(ug_om_segment& segment, std::int32_t link) : object_(segment.object_at(link)) { read(segment, link); }
+  part_reader(ug_om_segment& segment, std::int32_t link) : object_(segment.object_at(link)) {
+    // Tables of a damaged file can share their parts, and each reads and keeps them.
+    const ug_class_descriptor* stored = segment.class_of(link);
+    if (stored) segment.count_copy(segment.record_of(*stored, link - stored->first_index()).size());
+    segment.count_copy(sizeof(table_cell));
+    read(segment, link);
+  }
   using record_reader::fields;
 
   bool is_section() const { return is_part(0, 0); }

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cstring>
 
-#include "drafting/camera.h"
 #include "drafting/current_views.h"
 #include "drafting/section_plane.h"
 #include "drafting/view_break.h"

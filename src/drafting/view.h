@@ -21,7 +21,6 @@
 namespace kelmug {
 
 class ug_section_plane;
-struct camera;
 
 class ug_view_base final : public ug_entity_details, public UG_DRAFTING_VIEW, public UG_MODELING_VIEW {
  public:
@@ -132,7 +131,6 @@ class ug_view_base final : public ug_entity_details, public UG_DRAFTING_VIEW, pu
   lazy<std::unique_ptr<ug_section_plane>> section_plane_;
   lazy<ug_modeling_view_display_settings> display_settings_;
   lazy<ug_drafting_viewstyle> style_;
-  lazy<std::unique_ptr<camera>> camera_;
   lazy<std::vector<UG_BOUNDARY_SEGMENT>> boundary_;
   lazy<objects_in_view> shown_[UG_VIEW_GEOMETRY + 2];  // by filter; the last list has the PMI
   lazy<ug_iterator> members_;

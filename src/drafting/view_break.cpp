@@ -12,9 +12,11 @@
 namespace kelmug {
 namespace {
 
+/// Objects that another one lists. Many can ask the same one for its list.
 template <class Object>
-ug_iterator objects_at(ug_om_segment& segment, const std::vector<std::int32_t>& links) {
+ug_iterator objects_listed_by(ug_om_segment& segment, std::int32_t owner, field_name list) {
   const ug_om_segment::copying counted(segment);
+  const std::vector<std::int32_t> links = stored_object(segment, owner).links(list);
   segment.count_copy(links.size() * sizeof(UG_ENTITY*));
   object_list objects;
   for (const std::int32_t link : links) {
@@ -55,8 +57,7 @@ std::uint8_t ug_drawing_view_break::GetFlag() {
 
 ug_iterator* ug_drawing_view_break::break_lines() {
   return list_for_host(file().loading_lock(), lines_, [&] {
-    const stored_object stored(segment(), get_object_index());
-    return objects_at<ug_drawing_break_line>(segment(), stored.links("break_lines"));
+    return objects_listed_by<ug_drawing_break_line>(segment(), get_object_index(), "break_lines");
   });
 }
 
@@ -106,7 +107,7 @@ KELMUG_ERROR ug_drawing_break_line::GetCurve(UG_ENTITY*& curve) {
 
 KELMUG_ERROR ug_drawing_break_line::GetCurves(UG_ITERATOR*& curves) {
   curves = null_if_empty(list_for_host(file().loading_lock(), curves_, [&] {
-    return objects_at<ug_bcurve>(segment(), stored_object(segment(), read_slice()).links("slice_curves"));
+    return objects_listed_by<ug_bcurve>(segment(), read_slice(), "slice_curves");
   }));
   return KELMUG_OK;
 }
@@ -122,7 +123,7 @@ KELMUG_ERROR ug_drawing_break_line::GetAnnotation(UG_ENTITY*& annotation) {
 }
 
 ug_iterator read_view_breaks(ug_om_segment& segment, std::int32_t break_data) {
-  return objects_at<ug_drawing_view_break>(segment, stored_object(segment, break_data).links("view_breaks"));
+  return objects_listed_by<ug_drawing_view_break>(segment, break_data, "view_breaks");
 }
 
 }  // namespace kelmug

@@ -1,5 +1,8 @@
 // How curves are drawn in one view alone. The records of the curves tell it.
 #include <algorithm>
+#include <memory>
+#include <unordered_map>
+#include <vector>
 
 #include "annotations/drafted.h"
 #include "drafting/view.h"
@@ -21,20 +24,31 @@ struct stored_edit {
   std::int32_t look;   // font and width
 };
 
-/// What a curve stores of its look in a view, and of what it was made for.
+struct edits_in_view {
+  std::vector<stored_edit> of_view;
+  std::vector<stored_edit> of_user;
+  bool empty() const { return of_view.empty() && of_user.empty(); }
+};
+
+/// What a curve stores of its look in each view, and of what it was made for.
 class edits_reader final : public record_reader {
  public:
-  edits_reader(ug_entity& curve, const ug_entity& view) : view_(view) {
-    read(curve.segment(), curve.get_object_index());
-  }
+  explicit edits_reader(const ug_entity& curve) { read(curve.segment(), curve.get_object_index()); }
 
   void take_nested(record_cursor& in, const nested_record& record) override {
     const bool is_of_view = record.is("VMODSG");
     if (!is_of_view && !record.is("VMODNW")) return;
-    if (find_target(in.segment(), record.fields.links[0]) != &view_) return;
+    edits_in_view& edits = by_view_[find_target(in.segment(), record.fields.links[0])];
     const auto& values = record.fields.integers;
-    (is_of_view ? of_view : of_user).push_back({values[0], values[1], values[2], values[3]});
+    (is_of_view ? edits.of_view : edits.of_user).push_back({values[0], values[1], values[2], values[3]});
   }
+
+  const edits_in_view& in(const ug_entity& view) const {
+    static const edits_in_view none;
+    const auto found = by_view_.find(&view);
+    return found == by_view_.end() ? none : found->second;
+  }
+  std::size_t view_count() const { return by_view_.size(); }
 
   /// -1 for a curve that wasn't made for a view.
   std::int32_t kind() const {
@@ -52,11 +66,25 @@ class edits_reader final : public record_reader {
     return found == std::end(kinds) ? -1 : found->kind;
   }
 
-  std::vector<stored_edit> of_view;
-  std::vector<stored_edit> of_user;
+ private:
+  std::unordered_map<const ug_entity*, edits_in_view> by_view_;
+};
+
+/// Each of many views can ask for the edits of a curve. Those of a curve in many views are kept.
+class kept_edits final : public part_data {
+ public:
+  explicit kept_edits(ug_part&) {}
+  static std::shared_ptr<const edits_reader> read(const ug_entity& curve) {
+    constexpr std::size_t many_views = 100;
+    auto& kept = curve.part().data<kept_edits>().by_curve_;
+    if (const auto known = kept.find(&curve); known != kept.end()) return known->second;
+    const auto edits = std::make_shared<const edits_reader>(curve);
+    if (edits->view_count() > many_views) kept.emplace(&curve, edits);
+    return edits;
+  }
 
  private:
-  const ug_entity& view_;
+  std::unordered_map<const ug_entity*, std::shared_ptr<const edits_reader>> by_curve_;
 };
 
 /// The third byte of a look can tell the width better than the first.
@@ -142,9 +170,10 @@ KELMUG_ERROR ug_view_base::GetViewDependentEdits(UG_ENTITY* entity, std::uint32_
     if (!style || !style->has_edits()) return KELMUG_TYPE_NOT_APPLICABLE;
     ug_entity* curve = stored_in(part(), entity);
     if (!curve) return KELMUG_DATA_NOT_AVAILABLE;
-    const edits_reader stored(*curve, *this);
-    if (stored.of_view.empty() && stored.of_user.empty()) {
-      return is_registered(*curve, stored.kind()) ? KELMUG_OK : KELMUG_DATA_NOT_AVAILABLE;
+    const auto all_edits = kept_edits::read(*curve);
+    const edits_in_view& stored = all_edits->in(*this);
+    if (stored.empty()) {
+      return is_registered(*curve, all_edits->kind()) ? KELMUG_OK : KELMUG_DATA_NOT_AVAILABLE;
     }
 
     std::vector<UG_VIEW_EDIT> found;
@@ -184,10 +213,10 @@ KELMUG_ERROR ug_view_base::GetCurveKind(UG_ENTITY* entity, std::uint32_t& kind) 
     const ug_drafting_viewstyle* style = get_view_style();
     ug_entity* curve = stored_in(part(), entity);
     if (!style || !style->has_edits() || !curve || !is_curve(curve->GetType())) return KELMUG_ENTITY_NOT_APPLICABLE;
-    const edits_reader stored(*curve, *this);
-    const bool is_made_for_view = is_registered(*curve, stored.kind());
-    if (is_made_for_view) kind = static_cast<std::uint32_t>(stored.kind());
-    const bool is_known = is_made_for_view || !stored.of_view.empty() || !stored.of_user.empty();
+    const auto edits = kept_edits::read(*curve);
+    const bool is_made_for_view = is_registered(*curve, edits->kind());
+    if (is_made_for_view) kind = static_cast<std::uint32_t>(edits->kind());
+    const bool is_known = is_made_for_view || !edits->in(*this).empty();
     return is_known ? KELMUG_OK : KELMUG_ENTITY_NOT_APPLICABLE;
   });
 }

@@ -129,10 +129,9 @@ class definitions_of_instances final : public part_data {
     const listed_objects::type_list* list = part.objects().find(UG_TYPE_PRODUCT_DEFINITION);
     if (!list) return;
     for (ug_entity* definition : *list) {
-      for (const std::int32_t link :
-           stored_object(definition->segment(), definition->get_object_index()).links("shown_by")) {
-        by_instance_.emplace(link, definition);
-      }
+      const stored_object stored(definition->segment(), definition->get_object_index());
+      if (is_symbol(*definition, stored.links("attributes"))) symbols_.insert(definition);
+      for (const std::int32_t link : stored.links("shown_by")) by_instance_.emplace(link, definition);
     }
   }
   static ug_entity* find(ug_entity& instance) {
@@ -140,23 +139,24 @@ class definitions_of_instances final : public part_data {
     const auto found = known.find(instance.get_object_index());
     return found == known.end() ? nullptr : found->second;
   }
+  /// Symbols are listed as annotations already, not as definitions.
+  static ug_entity* find_listed(ug_entity& instance) {
+    ug_entity* definition = find(instance);
+    return instance.part().data<definitions_of_instances>().symbols_.contains(definition) ? nullptr : definition;
+  }
 
  private:
-  std::unordered_map<std::int32_t, ug_entity*> by_instance_;  // by object index
-};
+  static bool is_symbol(ug_entity& definition, const std::vector<std::int32_t>& attributes) {
+    ug_om_segment& segment = definition.segment();
+    if (attributes.empty() || !is_product_attribute(segment, attributes[0])) return false;
+    auto& definitions = definition.part().data<shown_definitions>();
+    const std::int32_t kind = definitions.kind_of_attribute(segment, attributes[0]);
+    return kind == UG_PRODUCT_SURFACE_FINISH || kind == UG_PRODUCT_BALLOON_NOTE;
+  }
 
-/// Symbols are listed as annotations already, not as definitions.
-ug_entity* find_shown_definition(ug_entity& instance) {
-  ug_entity* definition = definitions_of_instances::find(instance);
-  if (!definition) return nullptr;
-  ug_om_segment& segment = definition->segment();
-  const std::vector<std::int32_t> attributes =
-      stored_object(segment, definition->get_object_index()).links("attributes");
-  const bool is_known = !attributes.empty() && is_product_attribute(segment, attributes[0]);
-  auto& definitions = instance.part().data<shown_definitions>();
-  const std::int32_t kind = is_known ? definitions.kind_of_attribute(segment, attributes[0]) : -1;
-  return kind == UG_PRODUCT_SURFACE_FINISH || kind == UG_PRODUCT_BALLOON_NOTE ? nullptr : definition;
-}
+  std::unordered_map<std::int32_t, ug_entity*> by_instance_;  // by object index
+  std::unordered_set<const ug_entity*> symbols_;
+};
 
 /// Views name what shows a tolerance, and list what has it.
 ug_entity* find_toleranced(ug_entity& instance) {
@@ -182,7 +182,8 @@ ug_entity* find_shown(ug_entity& object, std::uint32_t filter) {
       return !definition.is_part_of_other && fits(definition.is_owned) ? &object : nullptr;
     }
     case UG_TYPE_DIMENSION: return object.is_listed() && fits(definition_of(object).is_owned) ? &object : nullptr;
-    case UG_TYPE_PRODUCT_DEFINITION_INSTANCE: return fits(true) ? find_shown_definition(object) : nullptr;
+    case UG_TYPE_PRODUCT_DEFINITION_INSTANCE:
+      return fits(true) ? definitions_of_instances::find_listed(object) : nullptr;
     case UG_TYPE_TABLE: {
       ug_tabular_note* table = table_of(object);
       constexpr std::int32_t of_model = 1;

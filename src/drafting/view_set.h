@@ -13,7 +13,7 @@ class ug_view_set final : public host_object<UG_TYPE_VIEW_SET, UG_VIEW_SET, UG_I
   void read_record(record_cursor& in) override { in.head(*this); }
 
   UG_MODELING_VIEW* GetView() override;
-  UG_ITERATOR* GetViews() override;
+  ug_iterator* GetViews() override;
 
  private:
   lazy<ug_iterator> views_;

@@ -48,7 +48,7 @@ ug_expression::content ug_expression::read_content() const {
   if (state() == reading::unread) return found;  // in releases whose features can't be read either
   const stored_object fields(segment(), get_object_index());
   found.name = fields.text("name");
-  found.formula = fields.text("formula");
+  if (const char* formula = fields.text("formula")) take_formula(formula, found);
   switch (kind_) {
     case UG_EXPRESSION_NUMBER:
       if (fields.has("number")) found.number = fields.number("number");
@@ -68,15 +68,17 @@ ug_expression::content ug_expression::read_content() const {
   return found;
 }
 
-ug_expression::formula_parts ug_expression::split_formula() const {
-  const char* const formula_text = get_stored_formula();
-  if (!formula_text) return {};
-  const std::string_view all = formula_text;
-  const std::size_t mark = find_comment(all);
-  if (mark == all.npos) return {all};
-  std::string_view formula = all.substr(0, mark);
-  if (formula.ends_with(' ')) formula.remove_suffix(1);  // it belongs to the mark
-  return {formula, formula_text + mark + 2};
+void ug_expression::take_formula(const char* text, content& to) const {
+  const ug_om_segment::copying counted(segment());  // a million expressions can share a long text of their class
+  to.whole_formula = text;
+  to.formula = text;
+  segment().count_copy(to.formula.size());
+  const std::size_t mark = find_comment(to.formula);
+  if (mark == to.formula.npos) return;
+  to.comment = text + mark + 2;
+  to.formula = to.formula.substr(0, mark);
+  if (to.formula.ends_with(' ')) to.formula.remove_suffix(1);  // it belongs to the mark
+  to.formula = {segment().keep_text(to.formula), to.formula.size()};
 }
 
 UG_EXPRESSION_INFO ug_expression::describe_value() const {
@@ -97,9 +99,9 @@ UG_EXPRESSION_INFO ug_expression::describe_value() const {
 
 UG_EXPRESSION_INFO ug_expression::describe() const {
   UG_EXPRESSION_INFO info = describe_value();
-  const auto [formula, comment] = split_formula();
-  info.formula = comment ? segment().keep_text(formula) : get_stored_formula();
-  info.comment = comment;
+  const content record = stored();
+  info.formula = record.formula.data();
+  info.comment = record.comment;
   return info;
 }
 
@@ -111,7 +113,7 @@ KELMUG_ERROR ug_expression::GetName(const char*& name) {
 KELMUG_ERROR ug_expression::GetFormula(char*& formula) {
   formula = nullptr;
   return guarded(KELMUG_OUT_OF_MEMORY, [&] {
-    if (get_stored_formula()) formula = host_text(split_formula().formula);
+    if (const std::string_view text = get_formula(); text.data()) formula = host_text(text);
     return KELMUG_OK;
   });
 }
@@ -119,7 +121,7 @@ KELMUG_ERROR ug_expression::GetFormula(char*& formula) {
 KELMUG_ERROR ug_expression::GetComment(char*& comment) {
   comment = nullptr;
   return guarded(KELMUG_OUT_OF_MEMORY, [&] {
-    comment = host_text(split_formula().comment);
+    comment = host_text(stored().comment);
     return KELMUG_OK;
   });
 }

@@ -33,12 +33,12 @@ class ug_expression final : public ug_entity_details, public UG_PART_EXPRESSION 
 
   // --- for features, constraints and the like ---
   UG_EXPRESSION_KIND get_kind() const { return kind_; }
-  const char* get_name() const { return stored().name; }               // null when it has none
-  const char* get_stored_formula() const { return stored().formula; }  // with its comment; null when it has none
+  const char* get_name() const { return stored().name; }                     // null when it has none
+  const char* get_stored_formula() const { return stored().whole_formula; }  // with its comment; null when it has none
   double get_number() const { return kind_ == UG_EXPRESSION_NUMBER ? stored().number : 0; }
   const char* get_string() const { return kind_ == UG_EXPRESSION_STRING ? stored().string : nullptr; }
   /// Without its comment; a view of null when it has none.
-  std::string_view get_formula() const { return split_formula().formula; }
+  std::string_view get_formula() const { return stored().formula; }
   /// What uses the expression, and for what. The last one that says so holds. Called under the loading lock.
   void set_feature(std::uint32_t role, UG_FEATURE* feature) {
     role_ = role;
@@ -56,7 +56,9 @@ class ug_expression final : public ug_entity_details, public UG_PART_EXPRESSION 
   /// What its record tells. Texts live as long as the part.
   struct content {
     const char* name = nullptr;
-    const char* formula = nullptr;  // with its comment
+    const char* whole_formula = nullptr;
+    std::string_view formula;  // without its comment; a C text, too
+    const char* comment = nullptr;
     union {
       double number;
       const char* string;
@@ -66,14 +68,10 @@ class ug_expression final : public ug_entity_details, public UG_PART_EXPRESSION 
     };
     explicit content(UG_EXPRESSION_KIND kind);
   };
-  struct formula_parts {
-    std::string_view formula;
-    const char* comment = nullptr;  // the rest of the text
-  };
 
   content stored() const;
   content read_content() const;
-  formula_parts split_formula() const;
+  void take_formula(const char* text, content& to) const;
   KELMUG_ERROR give_vector_of(UG_EXPRESSION_KIND kind, double* value) const;
 
   const UG_EXPRESSION_KIND kind_;

@@ -7,7 +7,10 @@
 #include <charconv>
 #include <cstring>
 #include <optional>
+#include <span>
 #include <string>
+#include <string_view>
+#include <unordered_map>
 
 #include "expressions/expression.h"
 #include "format/release.h"
@@ -33,14 +36,28 @@ std::optional<std::string> value_of(const ug_expression& expression) {
   return formula.data() ? std::optional<std::string>(formula) : std::nullopt;
 }
 
+/// The texts of objects by their titles. A family can have as many columns as the part has attributes.
+class attribute_texts final : public part_data {
+ public:
+  explicit attribute_texts(ug_part&) {}
+
+  const char* find(const ug_entity_details& object, std::string_view title) {
+    const auto [texts, is_new] = texts_.try_emplace(&object);
+    for (const ug_attr& attribute : is_new ? object.get_attributes() : std::span<ug_attr>()) {
+      if (attribute.kind == ug_attr::string && attribute.title) texts->second.emplace(attribute.title, attribute.text);
+    }
+    const auto found = texts->second.find(title);
+    return found == texts->second.end() ? nullptr : found->second;
+  }
+
+ private:
+  std::unordered_map<const ug_entity_details*, std::unordered_map<std::string_view, const char*>> texts_;
+};
+
 std::optional<std::string> string_attribute(ug_entity& object, const char* title) {
   const ug_entity_details* details = object.details();
-  if (!details || !title) return std::nullopt;
-  for (const ug_attr& attribute : details->get_attributes()) {
-    if (attribute.kind != ug_attr::string || !attribute.title || std::strcmp(attribute.title, title) != 0) continue;
-    return attribute.text ? std::optional<std::string>(attribute.text) : std::nullopt;
-  }
-  return std::nullopt;
+  const char* text = details && title ? object.part().data<attribute_texts>().find(*details, title) : nullptr;
+  return text ? std::optional<std::string>(text) : std::nullopt;
 }
 
 /// Without the ".prt" at its end.
@@ -74,6 +91,12 @@ std::string density_of(UG_BODY& body, ug_part& part) {
   const UG_MATERIAL_VALUE* known = material ? find_density(*material, properties) : nullptr;
   if (known && known->form == UG_MATERIAL_NUMBER && known->value.number >= 0) density = known->value.number;
   return number_text(density, std::chars_format::fixed, 6);
+}
+
+/// All columns of a damaged family can share a text as long as the file. Cells of spreadsheets have up to 32767 letters.
+char* copy_of_cell(const char* text) {
+  constexpr std::size_t longest = 4 * 32767;
+  return text ? host_text(std::string_view(text, strnlen(text, longest))) : nullptr;
 }
 
 /// The object of another store to which a link leads; null when it leads to none.
@@ -124,8 +147,8 @@ std::optional<std::string> ug_family_attribute::find_value(ug_entity* object, ug
 UG_FAMILY_ATTRIBUTE ug_family_attribute::describe(ug_part& part) {
   ug_entity* object = find_object();
   const std::optional<std::string> value = find_value(object, part);
-  return {host_text(GetName()), static_cast<UG_FAMILY_ATTRIBUTE_KIND>(GetSubType()), object,
-          host_text(value ? value->c_str() : nullptr)};
+  return {copy_of_cell(GetName()), static_cast<UG_FAMILY_ATTRIBUTE_KIND>(GetSubType()), object,
+          copy_of_cell(value ? value->c_str() : nullptr)};
 }
 
 }  // namespace kelmug

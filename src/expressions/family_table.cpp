@@ -1,6 +1,7 @@
 #include "expressions/family_table.h"
 
 #include <algorithm>
+#include <cstring>
 
 #include "objects/layers.h"
 #include "objects/part_file.h"
@@ -33,8 +34,11 @@ std::vector<ug_family_table::table_row> ug_family_table::read_rows() const {
   if (!list.is("TBL_rec_list")) return rows;
   // Damaged lists can run in circles, or promise more than the file has.
   std::int32_t cells_left = count_objects(store, "UGS::TBL_string", "TBL_string");
-  const std::int32_t most_rows = count_objects(store, "UGS::TBL_record", "TBL_record");
+  constexpr std::int32_t most_missing = 1000000;  // cells, for each of which hosts get an empty text
+  const std::int32_t most_rows = std::min(count_objects(store, "UGS::TBL_record", "TBL_record"),
+                                          (cells_left + most_missing) / std::max(columns_, 1));
   rows.resize(static_cast<std::size_t>(std::clamp(list.integer("count"), 0, most_rows)));
+  const ug_om_segment::copying counted(store);  // hosts get copies of the texts, and a circle has one many times
   std::int32_t next_row = list.link("first");
   for (table_row& row : rows) {
     const stored_object record(store, next_row);
@@ -44,7 +48,9 @@ std::vector<ug_family_table::table_row> ug_family_table::read_rows() const {
     for (std::int32_t column = 0; column < columns_ && cells_left > 0; ++column, --cells_left) {
       const stored_object cell(store, next_cell);
       if (!cell.is("TBL_string")) break;
-      row.push_back(cell.text("text"));
+      const char* text = cell.text("text");
+      store.count_copy(text ? std::strlen(text) : 0);
+      row.push_back(text);
       next_cell = cell.link("next");
     }
     next_row = record.link("next");

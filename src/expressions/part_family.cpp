@@ -37,9 +37,11 @@ void ug_part_family::read_record(record_cursor& in) {
 }
 
 void ug_part_family::take_area(record_cursor& in, const record_area& area) {
+  constexpr std::size_t most_columns = 16384;  // of the spreadsheets in which families are edited
   for (const std::int32_t link : area.fields.links) {
     ug_entity* object = in.segment().object_at(link);
-    if (auto* attribute = as<ug_family_attribute>(object)) attributes_.push_back(attribute);
+    auto* attribute = as<ug_family_attribute>(object);
+    if (attribute && attributes_.size() < most_columns) attributes_.push_back(attribute);
     if (area.kind != record_area::one_link || !object) continue;
     if (auto* table = as<ug_family_table>(object); table && table->is_family_table()) table_ = table;
     if (auto* spreadsheet = as<ug_spreadsheet>(object)) spreadsheet_ = spreadsheet;

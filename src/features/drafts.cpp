@@ -183,6 +183,7 @@ class ug_feat_taper final : public typed_feature<UG_INTERFACE_FEATURE_DRAFT, UG_
     if (!applies) return KELMUG_TYPE_NOT_APPLICABLE;
     return answer([&] {
       if (!kept) {
+        const ug_om_segment::copying counted(segment());  // drafts can share a long collector
         object_list found;
         for (const field_name field : from) add_fixed(fields().link(field), found);
         kept = keep_list(found.take());

@@ -28,6 +28,10 @@ void ug_feat_base::attach(ug_feature_record& record, const feature_kind& kind) {
   record_ = &record;
   kind_ = &kind;
   if (header().has("timestamp")) timestamp_ = header().integer("timestamp");
+  const std::vector<stored_fields> bodies = header().objects("bodies");
+  const stored_fields last = bodies.empty() ? header() : bodies.back();
+  body_ = last.integer("body");
+  body_value_ = last.integer("body_value");
 }
 
 // --- What hosts ask of a feature ---
@@ -113,21 +117,14 @@ std::vector<ug_solid*> ug_feat_base::get_bodies() const {
   return found;
 }
 
-ug_solid* ug_feat_base::get_body() const {
-  if (takes_body_of_instance()) return instance_->get_body();
-  const std::vector<stored_fields> bodies = header().objects("bodies");
-  const std::int32_t tag = (bodies.empty() ? header() : bodies.back()).integer("body");
-  return find_body(tag);
-}
+ug_solid* ug_feat_base::get_body() const { return takes_body_of_instance() ? instance_->get_body() : find_body(body_); }
 
 ug_solid* ug_feat_base::find_body(std::int32_t number) const {
   return record_->part().data<part_features>().find_body(number);
 }
 
 std::int32_t ug_feat_base::get_body_value() const {
-  if (takes_body_of_instance()) return instance_->get_body_value();
-  const std::vector<stored_fields> bodies = header().objects("bodies");
-  return (bodies.empty() ? header() : bodies.back()).integer("body_value");
+  return takes_body_of_instance() ? instance_->get_body_value() : body_value_;
 }
 
 void ug_feat_base::tell_makers(maker_list& makers) {
@@ -176,7 +173,12 @@ void ug_feat_base::tell_roles(const stored_fields& fields, std::span<const expre
   }
 }
 
-std::vector<ug_expression*> ug_feat_base::get_expressions() const {
+const std::vector<ug_expression*>& ug_feat_base::get_expressions() {
+  if (!expressions_) expressions_ = std::make_unique<std::vector<ug_expression*>>(find_expressions());
+  return *expressions_;
+}
+
+std::vector<ug_expression*> ug_feat_base::find_expressions() const {
   std::vector<ug_expression*> found;
   const auto add = [&](std::int32_t link) {
     if (ug_expression* used = expression_at(segment(), link)) found.push_back(used);

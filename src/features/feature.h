@@ -96,10 +96,11 @@ class ug_feat_base : public UG_FEATURE {
   virtual ug_entity* get_datum() const { return nullptr; }
   /// Names the objects that it made or changed: its bodies and its datum.
   virtual void tell_makers(maker_list& makers);
-  /// The holes that a hole package made.
-  virtual std::vector<ug_feat_base*> get_package_holes() const { return {}; }
+  /// The hole package that made it; null for most.
+  const ug_feat_base* get_package() const { return package_; }
+  void set_package(const ug_feat_base& package) { package_ = &package; }
   /// All expressions that it uses: its sizes, and what holds it in its place.
-  std::vector<ug_expression*> get_expressions() const;
+  const std::vector<ug_expression*>& get_expressions();
   UG_ITERATOR* list_bodies();
   UG_ITERATOR* list_faces();
   UG_ITERATOR* list_edges();
@@ -181,13 +182,17 @@ class ug_feat_base : public UG_FEATURE {
   UG_ITERATOR* list(std::unique_ptr<ug_iterator>& kept, Build build) const;
   bool takes_body_of_instance() const;
   std::vector<ug_solid*> get_own_bodies() const;
+  std::vector<ug_expression*> find_expressions() const;
   KELMUG_ERROR give_moved(field_name field, double* out, bool is_point) const;
 
   const feature_kind* kind_ = nullptr;
   ug_feature_record* record_ = nullptr;
   const ug_feat_base* instance_ = nullptr;
+  const ug_feat_base* package_ = nullptr;
   std::int32_t timestamp_ = -1, inherited_timestamp_ = -1;
+  std::int32_t body_ = 0, body_value_ = 0;               // of the last body
   std::unique_ptr<ug_iterator> bodies_, faces_, edges_;  // made when a host asks for them
+  std::unique_ptr<std::vector<ug_expression*>> expressions_;
   mutable std::vector<std::unique_ptr<ug_iterator>> lists_;
 };
 

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cstring>
-#include <unordered_set>
 
 #include "expressions/expression.h"
 #include "features/feature_kinds.h"
@@ -91,12 +90,11 @@ ug_feat_base* ug_features::find(std::uint32_t id) const {
 }
 
 std::vector<ug_feat_base*> ug_features::without_members_of_packages() const {
-  std::unordered_set<const ug_feat_base*> members;
-  for (ug_feat_base* feature : features_) {
-    for (const ug_feat_base* hole : feature->get_package_holes()) members.insert(hole);
-  }
   std::vector<ug_feat_base*> left = features_;
-  std::erase_if(left, [&](const ug_feat_base* feature) { return members.contains(feature); });
+  std::erase_if(left, [this](const ug_feat_base* feature) {
+    const ug_feat_base* package = feature->get_package();
+    return package && find(static_cast<std::uint32_t>(package->get_id()));
+  });
   return left;
 }
 
@@ -139,10 +137,10 @@ UG_FEAT_PARM_ITERATOR* ug_features::GetParameterIterator() {
         }
         return ug_feat_parm_iterator(std::move(found));
       }
-      for (const ug_feat_base* feature : features_) {
+      for (ug_feat_base* feature : features_) {
         ug_om_segment& store = feature->record().segment();
         const ug_om_segment::copying counted(store);  // each object that the feature made has a list of them
-        const std::vector<ug_expression*> used = feature->get_expressions();
+        const std::vector<ug_expression*>& used = feature->get_expressions();
         store.count_copy(used.size() * sizeof(ug_expression*));
         found.insert(found.end(), used.begin(), used.end());
       }

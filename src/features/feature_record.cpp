@@ -38,10 +38,13 @@ bool may_begin_here(record_cursor& in) {
   return in.left() > links;
 }
 
-/// Finds what follows parameters that nobody can read: only from one place on it ends where the record ends.
+/// Finds what follows parameters that nobody can read: only from one place on it ends where the record ends. In a damaged
+/// record a long list can seem to begin at every place.
 void find_rest(record_cursor& in, std::size_t place, std::vector<field_value>& fields) {
+  constexpr std::size_t most_per_byte = 200;  // real records need ten
   const std::size_t known = fields.size();
-  for (; place < in.size(); ++place) {
+  std::size_t read_in_vain = 0;
+  for (; place < in.size() && read_in_vain < most_per_byte * in.size(); ++place) {
     try {
       in.seek(place);
       if (!may_begin_here(in)) continue;
@@ -51,6 +54,7 @@ void find_rest(record_cursor& in, std::size_t place, std::vector<field_value>& f
     } catch (const read_error&) {
       // It isn't this place.
     }
+    read_in_vain += in.position() - place;
     fields.erase(fields.begin() + static_cast<std::ptrdiff_t>(known), fields.end());
   }
 }

@@ -101,24 +101,23 @@ class ug_feat_holePackage final
     return give_chamfer("start_chamfer", is_threaded() && has_relief(), is_present, offset, angle);
   }
 
-  std::vector<ug_feat_base*> get_package_holes() const override {
-    std::vector<ug_feat_base*> holes = get_features();
-    std::erase_if(holes, [](const ug_feat_base* feature) { return feature->kind().type != UG_FEATURE_TYPE_HOLE; });
-    return holes;
-  }
-
   void tell_makers(maker_list& makers) override {
     ug_feat_base::tell_makers(makers);
     // Holes go through few bodies. A damaged record can have thousands of both.
     constexpr std::size_t most_bodies = 100;
     std::vector<ug_solid*> bodies = get_bodies();
     bodies.resize(std::min(bodies.size(), most_bodies));
-    for (ug_feat_base* hole : get_package_holes()) {
+    for (ug_feat_base* hole : own_holes_) {
       for (const ug_solid* body : bodies) makers.add_behind(body, *hole);
     }
   }
 
   void link() override {
+    for (ug_feat_base* feature : get_features()) {
+      if (feature->kind().type != UG_FEATURE_TYPE_HOLE || feature->get_package()) continue;
+      feature->set_package(*this);
+      own_holes_.push_back(feature);
+    }
     const bool has_thread_chamfer = is_threaded() && has_relief();
     tell_chamfer_roles(get_detail("start_chamfer"), has_thread_chamfer ? 15 : 1, has_thread_chamfer ? 16 : 2);
     tell_chamfer_roles(get_detail("end_chamfer"), is_threaded() ? 5 : 3, 4);
@@ -259,6 +258,7 @@ class ug_feat_holePackage final
   std::uint32_t get_length_option() const { return static_cast<std::uint32_t>(thread().integer("m_lengthOption")); }
   bool is_left_handed() const { return thread().integer("hand") == 2; }
 
+  std::vector<ug_feat_base*> own_holes_;        // each once, and none that an earlier package has
   std::unique_ptr<ug_feature_iterator> holes_;  // made when a host asks for it
 };
 

@@ -51,13 +51,14 @@ ug_entity* chosen_object_at(ug_om_segment& features, const ug_om_segment& main, 
 }
 
 /// What a collector chooses, as links of the main model.
-std::vector<std::int32_t> collected_members(const ug_om_segment& features, std::int32_t link) {
+std::vector<std::int32_t> collected_members(ug_om_segment& features, std::int32_t link) {
   if (!is_collector(features, link)) return {};
   const stored_object collector(*features.file().get_segment(main_store),
                                 model_object_at(features, link)->get_object_index());
   std::vector<std::int32_t> members;
   for (const stored_fields& rule : collector.objects("rules")) {
     const std::vector<std::int32_t> chosen = rule.links("members");
+    features.count_copy(sizeof(rule) + chosen.size() * sizeof(UG_ENTITY*));
     members.insert(members.end(), chosen.begin(), chosen.end());
   }
   return members;
@@ -106,7 +107,9 @@ std::vector<UG_ENTITY*> topology_at(ug_om_segment& features, const std::vector<s
 
 ug_entity* snapshot_of_edge(ug_om_segment& features, std::int32_t link) {
   const stored_object reference(features, link);
-  for (const stored_fields& snapshot : reference.objects("snapshots")) {
+  const std::vector<stored_fields> snapshots = reference.objects("snapshots");
+  features.count_copy(snapshots.size() * sizeof(snapshots[0]));
+  for (const stored_fields& snapshot : snapshots) {
     if (snapshot.has("curve")) return model_object_at(features, snapshot.link("curve"));
   }
   return nullptr;
@@ -119,7 +122,9 @@ std::vector<UG_ENTITY*> section_members(ug_om_segment& features, std::int32_t li
   ug_om_segment& main = object->segment();
   const stored_object section(main, object->get_object_index());
   for (const stored_fields& loop : section.objects("loops")) {
-    for (const stored_fields& member : loop.objects("members")) {
+    const std::vector<stored_fields> members = loop.objects("members");
+    features.count_copy(sizeof(loop) + members.size() * sizeof(loop));
+    for (const stored_fields& member : members) {
       const std::int32_t place = member.link("object");
       ug_entity* const chosen = chosen_object_at(features, main, place);
       if (ug_entity* known = chosen ? chosen : main.object_at(place)) found.add(known);
@@ -182,6 +187,7 @@ std::vector<std::int32_t> list_members(ug_om_segment& features, std::int32_t lin
 std::vector<std::pair<std::int32_t, std::int32_t>> read_object_map(ug_om_segment& features, std::int32_t link) {
   const stored_object map(features, link);
   std::vector<std::int32_t> first = map.links("keys"), second = map.links("values");
+  features.count_copy((first.size() + second.size()) * sizeof(std::pair<std::int32_t, std::int32_t>));
   for (auto* indexes : {&first, &second}) std::erase_if(*indexes, [](std::int32_t index) { return index < 0; });
   std::vector<std::pair<std::int32_t, std::int32_t>> pairs;
   for (std::size_t i = 0; first.size() == second.size() && i < first.size(); ++i) {
@@ -201,7 +207,7 @@ bool read_constraint(ug_om_segment& features, std::int32_t link, constrained_val
   return true;
 }
 
-std::vector<UG_ENTITY*> collected_objects(const ug_om_segment& features, std::int32_t link) {
+std::vector<UG_ENTITY*> collected_objects(ug_om_segment& features, std::int32_t link) {
   object_list found;
   const ug_om_segment& main = *features.file().get_segment(main_store);
   for (const std::int32_t member : collected_members(features, link)) {
@@ -212,10 +218,8 @@ std::vector<UG_ENTITY*> collected_objects(const ug_om_segment& features, std::in
 }
 
 std::vector<UG_ENTITY*> all_collected(ug_om_segment& features, std::int32_t link) {
-  const std::vector<std::int32_t> members = collected_members(features, link);
-  features.count_copy(members.size() * sizeof(UG_ENTITY*));
   object_list found;
-  for (const std::int32_t member : members) {
+  for (const std::int32_t member : collected_members(features, link)) {
     ug_entity* chosen = chosen_object_at(features, *features.file().get_segment(main_store), member);
     if (chosen && chosen->GetType() != -1) found.add(chosen);
   }

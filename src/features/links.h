@@ -63,7 +63,7 @@ struct constrained_value {
 bool read_constraint(ug_om_segment& features, std::int32_t link, constrained_value& constraint);
 
 /// What a collector chooses besides faces and edges: bodies, datum planes, points.
-std::vector<UG_ENTITY*> collected_objects(const ug_om_segment& features, std::int32_t link);
+std::vector<UG_ENTITY*> collected_objects(ug_om_segment& features, std::int32_t link);
 /// Both, in the order in which they were chosen.
 std::vector<UG_ENTITY*> all_collected(ug_om_segment& features, std::int32_t link);
 

@@ -21,12 +21,8 @@ std::unique_ptr<ug_feature_iterator> make_list(const feature_list& features) {
 
 /// The holes that a package made stand for it.
 void remove_holes_of_packages(feature_list& features) {
-  std::unordered_set<const ug_feat_base*> holes, asked;
-  for (const ug_feat_base* feature : features) {
-    if (!asked.insert(feature).second) continue;
-    for (const ug_feat_base* hole : feature->get_package_holes()) holes.insert(hole);
-  }
-  std::erase_if(features, [&](const ug_feat_base* feature) { return holes.contains(feature); });
+  const std::unordered_set<const ug_feat_base*> all(features.begin(), features.end());
+  std::erase_if(features, [&](const ug_feat_base* feature) { return all.contains(feature->get_package()); });
 }
 
 }  // namespace

@@ -253,6 +253,7 @@ std::map<std::int32_t, ug_matrix4X4> part_features::read_transforms() const {
   }
   chain_ends ends(replaced);
   for (const auto& [id, next] : replaced) {
+    if (!all_->find(static_cast<std::uint32_t>(id))) continue;
     const auto known = transforms.find(ends.find(next));
     if (known != transforms.end()) transforms.insert_or_assign(id, known->second);
   }

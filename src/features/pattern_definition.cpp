@@ -518,7 +518,9 @@ void tell_roles_of_pattern(ug_om_segment& features, const stored_fields& definit
   roles.tell(definition.object("fill").link("distance"), 84);
   for (const stored_fields& instance : definition.objects("instances")) {
     const stored_object map(features, instance.link("pairs"));
-    for (const stored_fields& pair : map.objects("pairs")) roles.tell_alike(pair.link("master"), pair.link("instance"));
+    const std::vector<stored_fields> pairs = map.objects("pairs");
+    features.count_copy(pairs.size() * sizeof(pairs[0]));
+    for (const stored_fields& pair : pairs) roles.tell_alike(pair.link("master"), pair.link("instance"));
     const stored_fields clocking = instance.object("clocking");
     if (!clocking || clocking.integer("kind") == 2) continue;
     const std::vector<std::int32_t> sizes = clocking.links("sizes");

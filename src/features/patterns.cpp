@@ -221,7 +221,11 @@ class ug_feat_pattern_feature final
   }
 
   void link() override {
-    tell_roles_of_pattern(segment(), definition(), *this);
+    answer([&] {
+      const ug_om_segment::copying counted(segment());
+      tell_roles_of_pattern(segment(), definition(), *this);
+      return KELMUG_OK;
+    });
     const std::vector<ug_feat_pattern_instance*> instances = get_instances_by_place();
     for (std::size_t place = 0; place < instances.size(); ++place) {
       if (instances[place]) instances[place]->set_place(*this, place);
@@ -374,7 +378,9 @@ class ug_feat_multi_instance_output final : public ug_feat_base, public UG_FEATU
     map = std::make_unique<topology_map::element_type>();
     const ug_om_segment::copying counted(segment());
     const stored_object stored(segment(), fields().object("maps").link(field));
-    for (const stored_fields& entry : stored.objects("entries")) {
+    const std::vector<stored_fields> entries = stored.objects("entries");
+    segment().count_copy(entries.size() * sizeof(entries[0]));
+    for (const stored_fields& entry : entries) {
       ug_entity* master = topology_at(segment(), entry.link("master"));
       if (master) map->emplace_back(master, keep_list(topology_at(segment(), entry.links("instances"))));
     }

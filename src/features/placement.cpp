@@ -32,6 +32,7 @@ UG_POSITIONING_DIMENSION read_dimension(ug_om_segment& features, const stored_fi
   }
   const std::vector<std::int32_t> topologies = stored.links("topologies");
   const std::vector<std::int32_t> targets = stored.links("targets");
+  features.count_copy((topologies.size() + targets.size()) * sizeof(std::int32_t));
   if (!topologies.empty()) dimension.first_topology = topology_at(features, topologies[0]);
   if (topologies.size() > 1) dimension.second_topology = topology_at(features, topologies[1]);
   if (!targets.empty()) dimension.first_target = model_object_at(features, targets[0]);

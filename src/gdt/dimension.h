@@ -6,6 +6,7 @@
 #include <memory>
 #include <span>
 #include <unordered_set>
+#include <vector>
 
 #include "annotations/drafted.h"
 #include "objects/lazy.h"
@@ -43,6 +44,7 @@ class ug_annot_dimension final
   std::span<UG_DIMENSION_TEXT> composed_texts();
 
   lazy<std::shared_ptr<const dimension_drawing>> drawing_;
+  lazy<std::vector<UG_ASSOCIATED_OBJECT>> geometry_;  // for which it holds
 };
 
 /// Those that stand in the text of another one.

@@ -41,7 +41,10 @@ UG_TEXT_BLOCK make_block(ug_om_segment& segment, std::int32_t element, const dim
   block.parameters[0] = sizes[19];
   std::vector<UG_TEXT_LINE> lines;
   for (const char* text : stored.object("content").texts("strings")) {
-    if (text) lines.push_back({static_cast<std::int32_t>(std::strlen(text)), const_cast<char*>(text), 0, nullptr});
+    if (!text) continue;
+    const std::size_t length = std::strlen(text);
+    segment.count_copy(length);  // a damaged file can repeat a long one
+    lines.push_back({static_cast<std::int32_t>(length), const_cast<char*>(text), 0, nullptr});
   }
   block.lines = segment.keep(std::span<const UG_TEXT_LINE>(lines));
   block.line_count = static_cast<std::int32_t>(lines.size());

@@ -41,10 +41,13 @@ KELMUG_ERROR ug_annot_dimension::GetAssociatedObjects(std::uint32_t& count, UG_A
   objects = nullptr;
   if (!definition_of(*this).is_owned) return KELMUG_ENTITY_NOT_APPLICABLE;
   return guarded(KELMUG_READ_FAILED, [&] {
-    const std::lock_guard lock(file().loading_lock());
-    const std::vector<UG_ASSOCIATED_OBJECT> found = find_shown_geometry(*this);
-    objects = give_objects(found);
-    count = static_cast<std::uint32_t>(found.size());
+    const std::vector<UG_ASSOCIATED_OBJECT>* found = geometry_.get(file().loading_lock(), [&] {
+      const ug_om_segment::copying counted(segment());
+      return find_shown_geometry(*this);
+    });
+    if (!found) return KELMUG_READ_FAILED;
+    objects = give_objects(*found);
+    count = static_cast<std::uint32_t>(found->size());
     return KELMUG_OK;
   });
 }

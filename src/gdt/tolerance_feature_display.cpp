@@ -34,6 +34,7 @@ const ug_tol_feature::display* ug_tol_feature::shown() {
   const auto* made = display_.get(file().loading_lock(), [&] {
     const ug_om_segment::copying counted(segment());
     auto all = std::make_shared<display>();
+    const std::vector<const char*> texts = frame_texts();
     for (ug_tolerance_instance* instance : instances_) {
       if (!instance->is_listed()) continue;
       const std::vector<UG_SYMBOL_PLACEMENT> leaders = instance->read_placements();
@@ -49,7 +50,7 @@ const ug_tol_feature::display* ug_tol_feature::shown() {
       segment().count_copy(dimensions.size() * sizeof(UG_DIMENSION_DATA));
       all->data.insert(all->data.end(), dimensions.begin(), dimensions.end());
       if (auto* frame = read_as<ug_tol_fcf>(segment(), instance->get_control_frame())) {
-        all->data.push_back(frame->draw(frame_texts()));
+        all->data.push_back(frame->draw(texts));
       }
     }
     for (UG_DIMENSION_DATA& data : all->data) place_texts(segment(), data);

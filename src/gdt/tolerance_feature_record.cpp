@@ -36,6 +36,7 @@ void skip_rule(record_cursor& in) {
 }  // namespace
 
 void ug_tol_feature::read_record(record_cursor& in) {
+  const ug_om_segment::copying counted(segment());
   in.head(*this);
   definition_.name = GetName();
   const tolerance_head head = read_tolerance_head(in);
@@ -53,8 +54,8 @@ void ug_tol_feature::read_record(record_cursor& in) {
   in.skip_fields("G 2l b");
 
   if (in.boolean()) {
-    for (std::int32_t left = in.count(4); left > 0; --left) {
-      if (auto* frame = read_as<ug_tol_fcf>(segment(), in.link())) frames_.push_back(frame);
+    for (const std::int32_t link : read_links(in, in.count(4))) {
+      if (auto* frame = read_as<ug_tol_fcf>(segment(), link)) frames_.push_back(frame);
     }
     items_.push_back(UG_GDT_ITEM_CONTROL_FRAMES);  // even if the list is empty
   }
@@ -120,7 +121,6 @@ void ug_tol_feature::read_instances(record_cursor& in) {
 }
 
 void ug_tol_feature::read_definition(record_cursor& in) {
-  const ug_om_segment::copying counted(segment());
   in.u16();
   const std::vector<std::int32_t> keywords = stored_object(segment(), in.link()).integers("keywords");
   std::vector<std::uint32_t> codes;

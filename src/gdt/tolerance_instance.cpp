@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <iterator>
 #include <string>
+#include <unordered_map>
 
 #include "annotations/annotation.h"
 #include "annotations/annotation_drawing.h"
@@ -16,6 +17,7 @@
 #include "gdt/tolerance_record.h"
 #include "geometry/matrix.h"
 #include "objects/each_object.h"
+#include "part/part.h"
 
 namespace kelmug {
 namespace {
@@ -30,6 +32,20 @@ class style_reader final : public record_reader {
     }
   }
   std::int32_t codes[9] = {};
+};
+
+/// Kinds of views as stored. Many instances lie in the same view, whose record can be long.
+class view_kinds final : public part_data {
+ public:
+  explicit view_kinds(ug_part&) {}
+  std::int32_t find(ug_om_segment& segment, std::int32_t view) {
+    const auto [known, is_new] = kinds_.try_emplace(view, 0);
+    if (is_new) known->second = head_reader(segment, view).head().object.subtype;
+    return known->second;
+  }
+
+ private:
+  std::unordered_map<std::int32_t, std::int32_t> kinds_;
 };
 
 /// Of any dimension: a feature can be shown by those of the drawing too.
@@ -48,9 +64,9 @@ void ug_tolerance_instance::take_area(record_cursor& in, const record_area& area
   if (area.kind != record_area::one_link) return;
   const std::int32_t link = area.fields.links[0];
   ug_entity* linked = in.segment().object_at(link);
-  constexpr std::int16_t of_view_dependent_objects = 10;
+  constexpr std::int32_t of_view_dependent_objects = 10;
   if (linked && linked->GetType() == UG_TYPE_VIEW &&
-      head_reader(in.segment(), link).head().object.subtype == of_view_dependent_objects) {
+      in.part().data<view_kinds>().find(in.segment(), link) == of_view_dependent_objects) {
     set(listed, false);
   }
 }
@@ -155,6 +171,7 @@ void ug_tolerance_instance::draw_datum(UG_DIMENSION_DATA& data) {
   // Here the lines are a list, with the same ones for each leader.
   const std::vector<UG_LINE_GEOMETRY> lines(static_cast<std::size_t>(std::max(drawn->leader_count, 0)),
                                             drawn->has_line_geometry ? drawn->line_geometry : UG_LINE_GEOMETRY{});
+  segment().count_copy(lines.size() * static_cast<std::size_t>(drawn->line_geometry.line_count) * sizeof(UG_POLYLINE));
   data.lines = segment().keep(std::span<const UG_LINE_GEOMETRY>(lines));
   data.has_lines = static_cast<std::uint32_t>(lines.size());
   const style_reader style(*annotation);

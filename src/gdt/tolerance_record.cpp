@@ -1,5 +1,8 @@
 #include "gdt/tolerance_record.h"
 
+#include <cstring>
+#include <unordered_set>
+
 #include "expressions/pmtext.h"
 #include "expressions/scalar.h"
 #include "format/release.h"
@@ -12,17 +15,29 @@ bool is_named(const ug_class_descriptor* stored, std::string_view name) {
   return stored && stored->name().text.find(name) != std::string_view::npos;
 }
 
-std::vector<std::int32_t> read_links(record_cursor& in) {
-  std::vector<std::int32_t> links(static_cast<std::size_t>(in.list_count(4)));
-  for (std::int32_t& link : links) link = in.link();
+std::vector<std::int32_t> read_links(record_cursor& in, std::int32_t count) {
+  std::vector<std::int32_t> links;
+  std::unordered_set<std::int32_t> known;
+  for (; count > 0; --count) {
+    const std::int32_t link = in.link();
+    if (known.insert(link).second) links.push_back(link);
+  }
   return links;
 }
 
+std::vector<std::int32_t> read_links(record_cursor& in) { return read_links(in, in.list_count(4)); }
+
 std::vector<const char*> read_added_texts(record_cursor& in) {
+  constexpr std::size_t longest = 100'000;  // of all together: a damaged file can repeat a long one
+  std::size_t length = 0;
   std::vector<const char*> texts;
   for (std::int32_t left = in.list_count(13); left > 0; --left) {
     in.skip_fields("h b i h");
-    if (auto* text = read_as<ug_pmtext>(in.segment(), in.link())) texts.push_back(text->get_text());
+    const auto* text = read_as<ug_pmtext>(in.segment(), in.link());
+    if (!text) continue;
+    length += text->get_text() ? strnlen(text->get_text(), longest) : 0;
+    if (length >= longest) in.fail(KELMUG_READ_FAILED, "more added texts than anybody can read");
+    texts.push_back(text->get_text());
   }
   return texts;
 }

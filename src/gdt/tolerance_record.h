@@ -34,7 +34,9 @@ Record* keep_one(ug_om_segment& segment, const Record& record) {
   return segment.keep(std::span<const Record>(&record, 1));
 }
 
-/// An optional list of links, as object indexes.
+/// So many links, as object indexes. A damaged file can repeat one any number of times: each comes once.
+std::vector<std::int32_t> read_links(record_cursor& in, std::int32_t count);
+/// An optional list of them.
 std::vector<std::int32_t> read_links(record_cursor& in);
 /// Texts that a user added on one side; null for one without text.
 std::vector<const char*> read_added_texts(record_cursor& in);

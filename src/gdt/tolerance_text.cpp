@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
+#include <cstring>
 #include <iterator>
 
 namespace kelmug {
@@ -55,9 +56,9 @@ std::string_view text_of_characteristic(std::int32_t characteristic) {
   return is_known ? texts[characteristic] : std::string_view();
 }
 
-void append_label(std::string& text, std::string_view separator, std::string_view label) {
+void append_label(std::string& text, std::string_view separator, const char* label) {
   constexpr std::size_t longest = 1000;
-  if (text.size() + separator.size() + label.size() > longest) return;
+  if (text.size() + separator.size() + strnlen(label, longest + 1) > longest) return;
   text += separator;
   text += label;
 }

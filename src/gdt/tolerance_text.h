@@ -32,6 +32,6 @@ std::string_view text_of_characteristic(std::int32_t characteristic);
 
 /// Adds the name of a datum, unless the text gets longer than any drawing could show: damaged files can repeat a long name
 /// without end.
-void append_label(std::string& text, std::string_view separator, std::string_view label);
+void append_label(std::string& text, std::string_view separator, const char* label);
 
 }  // namespace kelmug

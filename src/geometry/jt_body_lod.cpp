@@ -27,6 +27,12 @@ ug_jt_body_lod::ug_jt_body_lod(ug_facet_topology1& model, const stored_fields& s
       face_colors_{stored.integers("face_colors"), stored.integers("face_translucencies")} {
   const std::vector<double> tolerances = stored.numbers("tolerances");
   std::ranges::copy(tolerances, tolerances_.begin());
+  // Groups follow each other. In a damaged list each of them could have all faces.
+  std::int32_t last = 0;
+  for (std::int32_t& start : group_starts_) {
+    if (start < last) start = -1;
+    last = std::max(last, start);
+  }
 }
 
 std::int32_t ug_jt_body_lod::GetListKind() {

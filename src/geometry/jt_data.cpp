@@ -44,11 +44,12 @@ void jt_data::read_directory() {
   // Several meshes can share a piece, which ends where the next one begins.
   std::ranges::sort(ends);
   for (piece& each : pieces_) each.size = *std::ranges::upper_bound(ends, each.offset) - each.offset;
+  std::ranges::stable_sort(pieces_, {}, &piece::id);
 }
 
 const jt_data::piece& jt_data::find(std::uint32_t id) const {
-  const auto found = std::ranges::find(pieces_, id, &piece::id);
-  if (found == pieces_.end()) throw read_error(KELMUG_JT_FAILED, "no JT data");
+  const auto found = std::ranges::lower_bound(pieces_, id, {}, &piece::id);
+  if (found == pieces_.end() || found->id != id) throw read_error(KELMUG_JT_FAILED, "no JT data");
   return *found;
 }
 

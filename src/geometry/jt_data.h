@@ -33,7 +33,7 @@ class jt_data final : public part_data {
 
   ug_part& part_;
   stored_stream stream_;
-  std::vector<piece> pieces_;
+  std::vector<piece> pieces_;  // by id; of several with the same the first counts
 };
 
 }  // namespace kelmug

@@ -1,5 +1,7 @@
 #include "geometry/part_facets.h"
 
+#include <algorithm>
+
 #include "geometry/facet_topologydata.h"
 #include "objects/reference_entity.h"
 #include "part/part.h"
@@ -24,7 +26,9 @@ std::unordered_map<std::uint32_t, ug_om_segment*> part_facets::open_stores() con
     } catch (const read_error&) {
       continue;  // the other meshes can do without
     }
-    for (std::int32_t i = store->class_object_count(); i < store->object_count(); ++i) {
+    constexpr std::int32_t most_references = 1000;  // a million meshes that share their facets would never end
+    const std::int32_t first = store->class_object_count();
+    for (std::int32_t i = first; i < std::min(store->object_count(), first + most_references); ++i) {
       if (const auto* reference = as<ug_reference_entity>(store->object_at(i))) {
         stores.emplace(reference->get_target_id(), store.get());
       }

@@ -1,6 +1,7 @@
 #include "geometry/sketches.h"
 
 #include <map>
+#include <unordered_map>
 #include <utility>
 #include <vector>
 
@@ -54,6 +55,7 @@ class named_objects final : public ug_entity_details {
     } catch (const read_error&) {
       // What was read before stays.
     }
+    object.segment().count_copy(found.size() * sizeof(found[0]));  // a million symbols can draw the same sketch
   }
   void take_area(record_cursor& in, const record_area& area) override {
     for (const std::int32_t link : area.fields.links) {
@@ -74,8 +76,9 @@ bool is_drawn(std::int32_t type) {
 std::vector<ug_entity*> curves_of_sketch(const ug_entity& sketch) {
   constexpr std::int32_t type_of_constraints = 244, drawn = 0x1C0116A1;
   std::map<std::uint32_t, std::pair<std::int32_t, ug_entity*>> members;  // by persistent id
+  std::unordered_map<const ug_entity*, int> times_named;  // from the third on, constraints tell nothing new
   for (const auto& [unused, constraints] : named_objects(sketch).found) {
-    if (constraints->GetType() != type_of_constraints) continue;
+    if (constraints->GetType() != type_of_constraints || ++times_named[constraints] > 2) continue;
     for (const auto& [key, object] : named_objects(*constraints).found) {
       if (!is_drawn(object->GetType())) continue;
       const auto [known, is_new] = members.try_emplace(object->GetPersistentId(), key, object);

@@ -174,8 +174,8 @@ KELMUG_ERROR ug_solid::find_mark(const ug_edge& edge, std::uint8_t& marked) {
     const auto mark_all = [&] { return mark_edges_with_kernel(); };
     const KELMUG_ERROR* status = kernel_status_.get(part().loading_lock(), mark_all);
     if (!status || *status != KELMUG_OK) return KELMUG_PARASOLID_FAILED;
-    const auto found = std::ranges::find(referenced_edges_, &edge, &referenced_edge::edge);
-    marked = found != referenced_edges_.end() && found->marked;
+    const auto found = referenced_edges_.find(&edge);
+    marked = found != referenced_edges_.end() && found->second;
     return KELMUG_OK;
   });
 }
@@ -186,10 +186,11 @@ KELMUG_ERROR ug_solid::mark_edges_with_kernel() {
   ug_ps_partition* stored = partition_->find_data_partition();
   if (!stored) return KELMUG_PARASOLID_FAILED;
   std::vector<std::int32_t> identifiers;
-  for (const referenced_edge& reference : referenced_edges_) identifiers.push_back(reference.edge->get_identifier());
+  for (const auto& [edge, marked] : referenced_edges_) identifiers.push_back(edge->get_identifier());
   return guarded(KELMUG_PARASOLID_FAILED, [&] {
     const std::vector<bool> within_faces = find_edges_within_faces(*stored, identifiers);
-    for (std::size_t i = 0; i < within_faces.size(); ++i) referenced_edges_[i].marked |= within_faces[i];
+    auto is_within_face = within_faces.begin();
+    for (auto& [edge, marked] : referenced_edges_) marked |= *is_within_face++;
     return KELMUG_OK;
   });
 }

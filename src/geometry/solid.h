@@ -5,6 +5,7 @@
 #include <array>
 #include <cstdint>
 #include <memory>
+#include <unordered_map>
 #include <vector>
 
 #include "objects/entity.h"
@@ -96,7 +97,7 @@ class ug_solid final : public host_object<UG_TYPE_BODY, body_interface, UG_INTER
   void compare_color();
 
   /// Adds an edge that may be marked. Unless that is known, the kernel has to tell.
-  void add_referenced_edge(const ug_edge& edge, bool marked) { referenced_edges_.push_back({&edge, marked}); }
+  void add_referenced_edge(const ug_edge& edge, bool marked) { referenced_edges_.emplace(&edge, marked); }
   KELMUG_ERROR find_mark(const ug_edge& edge, std::uint8_t& marked);
 
  private:
@@ -116,11 +117,6 @@ class ug_solid final : public host_object<UG_TYPE_BODY, body_interface, UG_INTER
   const ug_ps_partition* shared_partition();
   KELMUG_ERROR mark_edges_with_kernel();
 
-  struct referenced_edge {
-    const ug_edge* edge;
-    bool marked;
-  };
-
   ug_ps_partition* partition_ = nullptr;
   std::int32_t kind_ = -1;
   std::int16_t translucency_ = 0;
@@ -130,8 +126,8 @@ class ug_solid final : public host_object<UG_TYPE_BODY, body_interface, UG_INTER
   std::int32_t texture_ = -1;
   members faces_;
   members edges_;
-  std::vector<referenced_edge> referenced_edges_;
-  lazy<KELMUG_ERROR> kernel_status_;  // of marking them
+  std::unordered_map<const ug_edge*, bool> referenced_edges_;  // whether they are marked
+  lazy<KELMUG_ERROR> kernel_status_;                           // of marking them
   std::unique_ptr<std::array<double, 6>> box_;
   std::unique_ptr<UG_MASS_PROPERTIES> mass_properties_;
 };

@@ -16,6 +16,15 @@
 #include "platform/written_file.h"
 
 namespace kelmug {
+namespace {
+
+/// Each material has a colour file of its own, of some 10 kB. In a damaged part all of them can name one large file.
+struct color_files final : part_data {
+  explicit color_files(ug_part&) {}
+  std::size_t bytes_left = 32 << 20;
+};
+
+}  // namespace
 
 // --- Reading ---
 
@@ -80,7 +89,9 @@ const double* ug_disp_material::base_color() {
     rgb found;
     std::copy_n(values_ + base_color_place, 3, found.parts);
     file_bytes xml;
-    if (read_image(file(), colors_of_materials, GetName(), xml) == KELMUG_OK) {
+    std::size_t& left = part().data<color_files>().bytes_left;
+    if (left > 0 && read_image(file(), colors_of_materials, GetName(), xml) == KELMUG_OK) {
+      left -= std::min(left, xml.size);
       read_base_color(std::string(xml.span().begin(), xml.span().end()), found.parts);
     }
     return found;

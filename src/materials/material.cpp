@@ -103,6 +103,8 @@ std::unique_ptr<property_table> ug_material::make_table() const {
                         (older_->fatigue->kind != older_properties::none || !needs_fatigue);
   std::vector<material_property> properties;
   if (is_whole || type_ != UG_MATERIAL_ISOTROPIC) properties = name_properties(segment(), type_, older_values());
+  const ug_om_segment::copying counted(segment());                          // all materials can share a few sets
+  segment().count_copy(2 * properties.size() * sizeof(material_property));  // the table can find them by name
   return std::make_unique<property_table>(std::move(properties));
 }
 

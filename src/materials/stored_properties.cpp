@@ -2,6 +2,7 @@
 // units, variables and bridges between them.
 #include <algorithm>
 #include <charconv>
+#include <cstring>
 #include <memory>
 #include <string_view>
 #include <unordered_map>
@@ -16,6 +17,8 @@ namespace kelmug {
 
 std::optional<double> typed_number(const ug_expression& expression) {
   const std::string_view formula = expression.get_formula();
+  constexpr std::size_t longest = 1000;  // a million properties could share a number with as many digits
+  if (formula.size() > longest) return std::nullopt;
   const char* const end = formula.data() + formula.size();
   double number = 0;
   const auto [rest, error] = std::from_chars(formula.data(), end, number);
@@ -41,6 +44,15 @@ UG_MATERIAL_VALUE in_record(const UG_MATERIAL_SCALAR& scalar) {
   const double number = scalar.value == UG_NO_MATERIAL_VALUE ? -1 : scalar.value;
   const bool has_unit = scalar.unit_name && number != -1;
   return has_unit ? number_value(number, scalar.measure, scalar.unit_name) : number_value(number, -1);
+}
+
+/// With what hosts get copies of.
+std::size_t size_of(const material_property& property) {
+  const auto length = [](const char* text) { return text ? std::strlen(text) : 0; };
+  std::size_t size = sizeof property + length(property.name);
+  if (const auto* text = std::get_if<const char*>(&property.value)) size += length(*text);
+  if (const auto* numbers = std::get_if<std::span<const double>>(&property.value)) size += numbers->size_bytes();
+  return size;
 }
 
 /// The tables and properties that somebody asked for. Each is read once: in a damaged file, a million materials could
@@ -175,11 +187,12 @@ UG_MATERIAL_TABLE part_properties::read_table(const stored_fields& value) {
   std::vector<double> numbers;
   std::vector<std::int32_t> measures;
   std::vector<UG_MATERIAL_TABLE_UNIT> units;
+  if (numbers_left_ == 0) return {};
   for (const std::int32_t link : value.links("columns")) {
     const stored_object column(segment_, link);
     const std::vector<double> more = column.numbers("numbers");
-    if (more.size() >= numbers_left_) return {};
-    numbers_left_ -= more.size();  // a list can name one column any number of times
+    numbers_left_ -= std::min(numbers_left_, more.size());  // a list can name one column any number of times
+    if (numbers_left_ == 0) return {};
     numbers.insert(numbers.end(), more.begin(), more.end());
     const UG_MATERIAL_SCALAR unit = scalar_in(unit_of(column), 0);
     measures.push_back(unit.measure);
@@ -234,10 +247,12 @@ property_table* part_properties::find_table(std::int32_t link) {
   const auto [table, is_new] = tables_.try_emplace(link);
   const stored_object stored(segment_, is_new ? link : -1);
   if (!stored.has("properties")) return table->second.get();
+  const ug_om_segment::copying counted(segment_);
   std::vector<material_property> properties;
   for (const std::int32_t property : stored.links("properties")) {
     const auto [known, is_unread] = properties_.try_emplace(property);
     if (is_unread) known->second = read(property);
+    segment_.count_copy(size_of(known->second));
     properties.push_back(known->second);
   }
   table->second = std::make_unique<property_table>(std::move(properties));

@@ -22,6 +22,10 @@ std::string_view versioned_text(ug_record_stream& in, std::int32_t* version = nu
   return text;
 }
 
+/// Readers look for parts of the names of classes, some for every object. No known name has more than 60 letters, so the
+/// beginning of a longer one tells enough.
+class_name name_of_class(std::string_view stored) { return class_name(stored.substr(0, 100)); }
+
 }  // namespace
 
 void ug_om_segment::read_header(ug_record_stream& in) {
@@ -44,7 +48,8 @@ void ug_om_segment::read_classes() {
   in.set_packed(form_.packed);
   const std::int32_t count = words_[3];
   constexpr std::size_t smallest_entry = 12;
-  if (count < 0 || static_cast<std::size_t>(count) > in.left() / smallest_entry) {
+  constexpr std::int32_t most_classes = 1 << 15;  // records name them with 16 bits
+  if (count < 0 || count > most_classes || static_cast<std::size_t>(count) > in.left() / smallest_entry) {
     in.fail(KELMUG_READ_FAILED, "more classes than the data can hold");
   }
   classes_ = std::vector<ug_class_descriptor>(static_cast<std::size_t>(count));
@@ -81,7 +86,7 @@ void ug_om_segment::read_class_entries(ug_record_stream& in) {
     stored.segment_ = this;
     stored.class_index_ = index++;
     stored.schema_name_ = versioned_text(in, &stored.version_);
-    stored.name_ = class_name(versioned_text(in));
+    stored.name_ = name_of_class(versioned_text(in));
     stored.parent_ = next_parent();
   }
 }
@@ -108,7 +113,7 @@ void ug_om_segment::read_class_entries_of_shared_schemas(ug_record_stream& in) {
     stored.class_index_ = index++;
     stored.schema_name_ = schemas[schema_index].name;
     stored.version_ = schemas[schema_index].version;
-    stored.name_ = class_name(in.text(in.i16()));
+    stored.name_ = name_of_class(in.text(in.i16()));
     in.i32();
     const std::int16_t parent = in.i16();
     if (parent < -1 || parent >= class_count()) in.fail(KELMUG_FILE_CORRUPTED, "parent outside the class table");
@@ -117,15 +122,13 @@ void ug_om_segment::read_class_entries_of_shared_schemas(ug_record_stream& in) {
   }
 }
 
-/// Every chain of parents has to end: from now on they are followed without a thought.
+/// Every chain of parents has to end soon: from now on they are followed without a thought.
 void ug_om_segment::check_parents() const {
-  std::vector<std::int32_t> walked_from(classes_.size(), -1);
+  constexpr int longest_chain = 50;  // real classes have up to 14 above them
   for (const ug_class_descriptor& stored : classes_) {
-    for (const ug_class_descriptor* next = &stored; next; next = next->parent_) {
-      std::int32_t& start = walked_from[static_cast<std::size_t>(next->class_index_)];
-      if (start == stored.class_index_) throw read_error(KELMUG_FILE_CORRUPTED, "classes derive from each other");
-      if (start >= 0) break;
-      start = stored.class_index_;
+    int above = 0;
+    for (const ug_class_descriptor* next = stored.parent_; next; next = next->parent_) {
+      if (++above > longest_chain) throw read_error(KELMUG_FILE_CORRUPTED, "classes derive from each other");
     }
   }
 }

@@ -1,6 +1,7 @@
 #include "objects/entity.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "format/release.h"
 #include "objects/attributes.h"
@@ -19,8 +20,8 @@ struct entity_extras {
   std::unique_ptr<ug_iterator> views;
 
   struct related_objects {
-    object_list objects;
-    lazy<ug_iterator> list;  // built when a host asks for it
+    std::vector<UG_ENTITY*> objects;  // some more than once
+    lazy<ug_iterator> list;           // built from them when a host asks for it
   };
   std::unique_ptr<related_objects> annotations;
   std::unique_ptr<related_objects> groups;
@@ -30,7 +31,14 @@ namespace {
 
 void add_related(std::unique_ptr<entity_extras::related_objects>& related, UG_ENTITY* object) {
   if (!related) related = std::make_unique<entity_extras::related_objects>();
-  related->objects.add(object);
+  std::vector<UG_ENTITY*>& objects = related->objects;
+  if (objects.empty() || objects.back() != object) objects.push_back(object);
+}
+
+ug_iterator list_of(std::vector<UG_ENTITY*> objects) {
+  object_list distinct;
+  for (UG_ENTITY* object : objects) distinct.add(object);
+  return ug_iterator(std::move(distinct));
 }
 
 }  // namespace
@@ -131,7 +139,7 @@ void ug_entity_details::GetNamePosition(double* position) {
 KELMUG_ERROR ug_entity_details::GetAnnotations(UG_ITERATOR*& annotations) {
   entity_extras::related_objects* const related = extras_ ? extras_->annotations.get() : nullptr;
   const auto build = [&] {
-    ug_iterator list(related->objects);
+    ug_iterator list = list_of(std::exchange(related->objects, {}));
     // A load doesn't read them.
     for (UG_ENTITY* annotation : list.objects()) segment().read_on_demand(*static_cast<ug_entity*>(annotation));
     return list;
@@ -142,7 +150,7 @@ KELMUG_ERROR ug_entity_details::GetAnnotations(UG_ITERATOR*& annotations) {
 
 UG_ITERATOR* ug_entity_details::GetGroups() {
   entity_extras::related_objects* const related = extras_ ? extras_->groups.get() : nullptr;
-  const auto build = [&] { return ug_iterator(related->objects); };
+  const auto build = [&] { return list_of(std::exchange(related->objects, {})); };
   return related ? list_for_host(file().loading_lock(), related->list, build) : empty_list();
 }
 

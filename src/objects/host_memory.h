@@ -55,6 +55,12 @@ inline char* host_text(std::string_view text) {
 /// A copy of a text that may be missing.
 inline char* host_text(const char* text) { return text ? host_text(std::string_view(text)) : nullptr; }
 
+/// A copy of a name that many objects can share. In a damaged file it can be as long as the file: its beginning will do.
+inline char* host_name(const char* name) {
+  constexpr std::size_t longest = 1000;
+  return name ? host_text(std::string_view(name, strnlen(name, longest))) : nullptr;
+}
+
 /// Copies of several texts, with an empty one for each that is missing; null for none at all.
 inline char** host_texts(std::span<const char* const> texts) {
   if (texts.empty()) return nullptr;

@@ -109,13 +109,6 @@ constexpr class_name common_layers[] = {"UGS::OM::VersionedObject",   "UGS::RM_e
                                         "UGS::RM_displayable_entity", "UGS::SO",
                                         "UGS::WireFrame::Curve",      "UGS::Solid::SubBody"};
 
-bool has_too_many_ancestors(const ug_class_descriptor& stored) {
-  int left = 50;  // real classes have up to 14
-  const ug_class_descriptor* above = stored.parent();
-  for (; above && left > 0; --left) above = above->parent();
-  return above != nullptr;
-}
-
 void add_layer(layer_plan& plan, const ug_class_descriptor& stored, const stored_layer& layer) {
   const ug_class_descriptor* parent = stored.parent();
   const part_file& file = stored.segment().file();
@@ -133,9 +126,8 @@ void add_layer(layer_plan& plan, const ug_class_descriptor& stored, const stored
 }
 
 layer_plan make_plan(const ug_class_descriptor& stored) {
-  const bool is_too_deep = has_too_many_ancestors(stored);
-  const ug_class_descriptor* parent = is_too_deep ? nullptr : stored.parent();
-  const stored_layer* layer = is_too_deep ? nullptr : find_layer(stored.name());
+  const ug_class_descriptor* parent = stored.parent();
+  const stored_layer* layer = find_layer(stored.name());
   const bool is_whole = layer && *layer->fields == '=';
   layer_plan plan;
   if (parent && !is_whole) plan = plan_of(*parent);
@@ -159,7 +151,7 @@ const layer_plan& plan_of(const ug_class_descriptor& stored) {
 
 bool read_as(const ug_class_descriptor& stored, const class_name& other) {
   const stored_layer* layer = find_layer(other);
-  if (!layer || plan_of(stored).unknown.empty() || has_too_many_ancestors(stored)) return false;
+  if (!layer || plan_of(stored).unknown.empty()) return false;
   const ug_class_descriptor* above = stored.parent();
   while (above && !plan_of(*above).unknown.empty()) above = above->parent();
   layer_plan plan = above ? plan_of(*above) : layer_plan();

@@ -185,9 +185,11 @@ const char* ug_om_segment::keep_text(std::string_view text) {
   if (end < all.size()) bytes_.fetch(all.subspan(end, 1));
   const bool ends_in_place = end < all.size() && all[end] == 0;
   if (ends_in_place) return text.data();
+  if (const auto known = copied_texts_.find(text); known != copied_texts_.end()) return known->data();
   count_copy(text.size() + 1);
   auto* copy = static_cast<char*>(kept_.allocate(text.size() + 1, 1));
   *std::ranges::copy(text, copy).out = '\0';
+  copied_texts_.emplace(copy, text.size());
   return copy;
 }
 
@@ -227,7 +229,10 @@ void ug_om_segment::read_reference_entities() {
   if (reference_count_ == 0 || !references_.empty()) return;
   ug_record_stream in = stream_at(static_cast<std::size_t>(words_[7]), "reference record");
   in.set_packed(form_.packed);
-  if (static_cast<std::size_t>(reference_count_) > in.left()) in.fail(KELMUG_READ_FAILED, "more references than data");
+  constexpr std::size_t smallest_reference = 2;  // real ones have 4 bytes and more
+  if (static_cast<std::size_t>(reference_count_) > in.left() / smallest_reference) {
+    in.fail(KELMUG_READ_FAILED, "more references than data");
+  }
   references_.resize(static_cast<std::size_t>(reference_count_));
   const bool trailing_byte = words_[6] == 0 || file_.get_version_code() >= shared_schemas;
   for (reference_target& reference : references_) reference = read_reference(in, file_, trailing_byte);

@@ -11,6 +11,7 @@
 #include <string>
 #include <string_view>
 #include <type_traits>
+#include <unordered_set>
 #include <utility>
 #include <vector>
 
@@ -191,8 +192,9 @@ class ug_om_segment {
   struct class_texts;
   std::vector<std::unique_ptr<class_texts>> texts_;  // by class index
   std::pmr::monotonic_buffer_resource kept_;
-  int copying_ = 0;         // how many `copying` there are
-  std::size_t copied_ = 0;  // bytes
+  std::unordered_set<std::string_view> copied_texts_;  // each once, however often its record is read
+  int copying_ = 0;                                    // how many `copying` there are
+  std::size_t copied_ = 0;                             // bytes
   std::shared_ptr<long_records> long_records_;
   std::vector<std::shared_ptr<const layer_plan>> plans_;  // of classes whose objects were read by the table of layers
 };

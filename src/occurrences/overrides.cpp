@@ -68,7 +68,9 @@ void occurrence_overrides::add_below(ug_component& above) {
     ug_component& component = component_in(item);
     if (component.is_copy()) continue;
     add_component(component);
-    add_below(component);
+    // Only what the assembly stores can be changed: there is no need to make copies of all else.
+    const bool has_stored = !part_.data<part_components>().stored_below(component).empty();
+    if (has_stored) add_below(component);
   }
 }
 
@@ -96,10 +98,13 @@ void occurrence_overrides::add_component(ug_component& component) {
 }
 
 UG_INSTANCE_OVERRIDE* occurrence_overrides::read_instance_override(ug_component& component) {
-  const stored_object stored(component.segment(), component.links().instance_override);
+  const std::int32_t changed = component.links().instance_override;
+  const auto [known, is_new] = moved_.try_emplace(changed);
+  moved_instance& moved = known->second;
+  if (!is_new) return moved.record.transform ? &moved.record : nullptr;
+  const stored_object stored(component.segment(), changed);
   const std::vector<double> values = stored.numbers("transform");
   if (values.size() != placement().size()) return nullptr;
-  moved_instance& moved = moved_.emplace_back();
   for (const std::int32_t link : stored.links("instances")) {
     ug_entity* const instance = component.segment().object_at(link);
     const auto* elsewhere = as<ug_reference_entity>(instance);
@@ -164,6 +169,7 @@ assembly_overrides::assembly_overrides(ug_part& part) {
   for (UG_ENTITY* item : top->children()) {
     ug_component& component = component_in(item);
     if (component.status() != KELMUG_OK || !component.find_part()->IsAssembly()) continue;
+    if (component.find_part() == &part) continue;  // nothing is shown below an assembly that places itself
     const auto [changes, is_new] = known.try_emplace(component.find_part());
     if (is_new) changes->second = &changes->first->data<occurrence_overrides>().all();
     for (const occurrence_overrides::entry& inner : *changes->second) compare(component, inner, outer);

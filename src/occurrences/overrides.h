@@ -5,6 +5,7 @@
 
 #include <cstdint>
 #include <deque>
+#include <unordered_map>
 #include <vector>
 
 #include "geometry/matrix4x4.h"
@@ -42,9 +43,9 @@ class occurrence_overrides final : public part_data {
   struct moved_instance {
     std::vector<std::uint32_t> ids;
     ug_matrix4X4 transform;
-    UG_INSTANCE_OVERRIDE record;
+    UG_INSTANCE_OVERRIDE record = {};
   };
-  std::deque<moved_instance> moved_;
+  std::unordered_map<std::int32_t, moved_instance> moved_;  // by object index: components can share one
 };
 
 /// What the sub-assemblies of an assembly have changed, and it leaves so.

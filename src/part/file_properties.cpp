@@ -57,16 +57,13 @@ auto in_order(const UG_DATE& date) {
 void ug_save_history::set_saves(std::vector<save_entry> saves, std::uint16_t last_code) {
   saves_ = std::move(saves);
   last_code_ = last_code;
+  std::int32_t known = 0;
+  for (save_entry& save : saves_) save.known_time = known = save.time != 0 ? save.time : known;
 }
 
 const save_entry* ug_save_history::last_real_save() const {
   const std::size_t repeated = !saves_.empty() && saves_.back().time == 0 ? 1 : 0;
   return saves_.size() > repeated ? &saves_[saves_.size() - 1 - repeated] : nullptr;
-}
-
-std::int32_t ug_save_history::time_up_to(std::size_t end) const {
-  while (end > 0 && saves_[end - 1].time == 0) --end;
-  return end > 0 ? saves_[end - 1].time : 0;
 }
 
 void ug_save_history::GetSaveTexts(char**& texts, std::int32_t& count) {
@@ -95,12 +92,12 @@ void ug_save_history::GetRecord(std::int32_t index, UG_SAVE_RECORD& record) {
   if (index < 0 || static_cast<std::size_t>(index) >= saves_.size()) return;
   const save_entry& save = saves_[static_cast<std::size_t>(index)];
   record.number = save.code;
-  local_date(time_up_to(static_cast<std::size_t>(index) + 1), record.date);
+  local_date(save.known_time, record.date);
   guarded(0, [&] {
     record.save_text = host_text(save_text(save));
     record.machine_name = host_text(machine_name(save.machine_code));
-    record.user = host_text(save.entry_text);
-    record.release = host_text(save.release_text);
+    record.user = host_name(save.entry_text);
+    record.release = host_name(save.release_text);
     return 0;
   });
 }

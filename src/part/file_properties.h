@@ -15,7 +15,8 @@ struct part_header;
 
 /// One entry of the save audit trail. Texts live as long as the part.
 struct save_entry {
-  std::int32_t time;  // seconds since 1970; 0 when the save before has the same
+  std::int32_t time;            // seconds since 1970; 0 when the save before has the same
+  std::int32_t known_time = 0;  // the same, or that of the save before
   std::uint16_t code;
   std::uint16_t machine_code;
   const char* entry_text = nullptr;    // who or what saved
@@ -29,7 +30,7 @@ class ug_save_history final : public UG_SAVE_HISTORY {
   /// The last entry that stands for a save of its own, or null.
   const save_entry* last_real_save() const;
   /// Time of the last save that tells one, or 0.
-  std::int32_t last_save_time() const { return time_up_to(saves_.size()); }
+  std::int32_t last_save_time() const { return saves_.empty() ? 0 : saves_.back().known_time; }
 
   std::uint32_t GetLastCode() override { return last_code_; }
   void GetSaveTexts(char**& texts, std::int32_t& count) override;
@@ -39,8 +40,6 @@ class ug_save_history final : public UG_SAVE_HISTORY {
   void GetRecord(std::int32_t index, UG_SAVE_RECORD& record) override;
 
  private:
-  std::int32_t time_up_to(std::size_t end) const;
-
   std::vector<save_entry> saves_;
   std::uint16_t last_code_ = 0;
 };

@@ -238,5 +238,48 @@ TEST(control_frames, are_read_in_every_layout) {
   }
 }
 
+/// Each place of each row would have its own copy of all datums.
+TEST(control_frames, that_repeat_a_long_row_have_none) {
+  constexpr int many = 500;
+  part_builder made({.version = 34});
+  const int datum = add_small_object(made, "SingleDatumReference", [](record_builder& out) {
+    out.link(-1);
+    out.u16(7);
+    out.link(-1);
+    out.u8(1, 1, 1);
+  });
+  const auto add_place = [&](record_builder& out) {
+    out.list_links(std::vector<object_link>(many, datum));
+    out.link(-1);
+  };
+  const int place = add_small_object(made, "DatumReference", add_place, 2);
+  const int datum_frame = add_small_object(made, "DatumRefFrame", [&](record_builder& out) {
+    for (int i = 0; i < 3; ++i) out.link(place);
+  });
+  const auto add_frame = [&](record_builder& out) {
+    for (int i = 0; i < 5; ++i) out.link(-1);
+    out.link(datum_frame);
+    for (int i = 0; i < 16; ++i) out.u8(0);  // no indicators and no modifiers
+  };
+  const int frame = add_small_object(made, "FcfFrame", add_frame, 5);
+  add_annotation_classes(made);
+  set_class_above(made, "UGS::Annot::AnnotationObjectWithText", "UGS::Annot::AnnotationObject", 13);
+  set_class_above(made, "UGS::Annot::BaseFcf", "UGS::Annot::AnnotationObjectWithText", 6);
+  add_object(made, "UGS::PMI::FCF", "UGS::Annot::BaseFcf", annotation_record({}, [&](record_builder& out) {
+               out.f64(0.5, 0.5);
+               out.u8(7);
+               out.no_class();
+               out.list_links(std::vector<object_link>(many, frame));
+               for (int i = 0; i < 5; ++i) out.no_list();
+               out.no_class();
+               out.i32(77777);
+               out.u8(9);
+             }));
+  const opened_part part(made.build());
+  UG_ANNOTATION_FCF* fcf = nullptr;
+  EXPECT_EQ(annotations_of(part).at(0)->GetFcf(fcf), KELMUG_OK);
+  EXPECT_EQ(fcf, nullptr);
+}
+
 }  // namespace
 }  // namespace kelmug::test

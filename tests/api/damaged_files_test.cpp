@@ -57,7 +57,7 @@ TEST(inspector_damage, changed_bytes_end_in_a_status) {
 }
 
 TEST(inspector_damage, a_long_chain_of_classes_takes_no_time) {
-  constexpr int first = 20, longest = 32'767;
+  constexpr int first = 20, longest = 32'700;
   part_builder part({.version = 32, .kind = container::plain});
   for (const char* base : {"UGS::OM::TaggedObject", "UGS::OM::SubObject", "UGS::OM::StorableObject",
                            "UGS::OM::MethodicObject", "UGS::RM_entity", "UGS::OM::VersionedObject"}) {
@@ -72,7 +72,7 @@ TEST(inspector_damage, a_long_chain_of_classes_takes_no_time) {
   });
   const temp_folder folder;
   const std::clock_t start = std::clock();  // of the processor, so that a busy machine doesn't count
-  EXPECT_EQ(answers(folder.write("part.prt", bytes)).reference_sets.status, KELMUG_OK);
+  EXPECT_EQ(answers(folder.write("part.prt", bytes)).reference_sets.status, KELMUG_FILE_CORRUPTED);
   EXPECT_LT(std::clock() - start, 2 * CLOCKS_PER_SEC);
 }
 

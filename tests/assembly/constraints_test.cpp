@@ -272,5 +272,24 @@ TEST(constraints, tell_what_they_tie) {
   }
 }
 
+TEST(constraints, dont_fill_the_memory_when_they_share_a_long_list) {
+  constexpr int count = 600;
+  tied_component made(28);
+  const object_link reference = made.add_reference(-1, -1, -1, 1);
+  const object_link data = made.add_data(7, std::vector<object_link>(count, reference));
+  for (int i = 0; i < count; ++i) made.add_constraint(1000 + i, data);
+  const temp_folder folder;
+  const opened_part part(folder.write("part.prt", made.builder().build()));
+  ASSERT_TRUE(part);
+  std::uint32_t all = 0;
+  for (UG_ENTITY* item : *part.entities(UG_TYPE_CONSTRAINT)) {
+    std::uint32_t references = 0;
+    UG_CONSTRAINT::cast(item)->GetNumReferences(references);
+    all += references;
+  }
+  EXPECT_GE(all, count);
+  EXPECT_LT(all, count * count / 2);
+}
+
 }  // namespace
 }  // namespace kelmug::test

@@ -398,6 +398,23 @@ TEST(made_tables, count_rows_within_their_sections) {
   EXPECT_TRUE(merged_in(cell).starts_with("2,1 "));
 }
 
+/// Tables of a damaged file can share a row, and each keeps what stands in it.
+TEST(made_tables, stay_empty_once_they_keep_more_than_anybody_can_want) {
+  part_builder made({.version = 28});
+  table_maker make(made, 9);
+  std::vector<object_link> cells;
+  for (int i = 0; i < 100; ++i) cells.emplace_back(make.add_cell("text"));
+  const int row = make.add_row(cells);
+  for (int i = 0; i < 500; ++i) make.add_table({.rows = {row}});
+  const opened_part part(made.build());
+  ASSERT_EQ(part.count(UG_TYPE_TABLE), 500);
+  UG_ITERATOR* tables = part.entities(UG_TYPE_TABLE);
+  for (const int i : {0, 10}) EXPECT_EQ(UG_TABNOT::cast(tables->GetItem(i))->GetNumRows(), 1) << i;
+  int filled = 0;
+  for (UG_ENTITY* table : *tables) filled += UG_TABNOT::cast(table)->GetNumRows();
+  EXPECT_LT(filled, 400);
+}
+
 TEST(made_tables, are_told_apart_by_their_subtypes) {
   part_builder made({.version = 33});
   table_maker make(made, 20, 23);

@@ -67,7 +67,7 @@ TEST(sheet_streams, come_whole_or_not_at_all) {
   for (const part_values& values : {part_values{.version = 33, .kind = container::compound}, {.version = 47}}) {
     SCOPED_TRACE(values.version);
     part_builder made(values);
-    for (const std::string name : {"Sheet 1", "Sheet 10", "blank", "changed", "cut", "none", "named"}) {
+    for (const std::string name : {"Sheet 1", "Sheet 10", "blank", "changed", "cut", "none", "named", "Sheet 1"}) {
       add_sheet(made, {.name = name});
     }
     const std::string start = values.version < 34 ? "Drawing QAF/StreamA" : "Drawing QAF/Stream";
@@ -93,6 +93,10 @@ TEST(sheet_streams, come_whole_or_not_at_all) {
     EXPECT_EQ(data_of("none").first, KELMUG_SHEET_DATA_NOT_FOUND);
     // Compound files can name a stream after the sheet. Such a one has nothing in front of the data.
     EXPECT_EQ(data_of("named").first, values.version < 34 ? KELMUG_OK : KELMUG_SHEET_DATA_NOT_FOUND);
+
+    // Of two sheets with one name the first has the data.
+    UG_DRAWING* second = UG_DRAWING::cast(part.entities(UG_TYPE_DRAWING)->GetItem(7));
+    EXPECT_EQ(bytes_of(second, &UG_DRAWING::GetQafData).first, KELMUG_SHEET_DATA_NOT_FOUND);
 
     const auto preview_of = [&](std::string_view name) {
       return bytes_of(find_sheet(part, name), &UG_DRAWING::GetPreviewImage);

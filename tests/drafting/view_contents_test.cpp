@@ -177,6 +177,23 @@ TEST(views, have_lights) {
   EXPECT_EQ(names, "1 sun,2 sun, lamp,0");
 }
 
+/// A damaged light can name one view again and again, and each time the view would have a copy of it.
+TEST(views, have_no_lights_when_there_are_more_than_anybody_can_want) {
+  part_builder made({.version = 48, .format = {.packed = true}});
+  add_view_classes(made);
+  const int view = made.main().add("UGS::VIEW_base", view_record({}));
+  const auto light = [](record_builder& out) {
+    for (int i = 0; i < 14; ++i) out.f64(0.5);
+    out.i32(1, 2, 3, 4, 5, 6);
+  };
+  const std::vector<object_link> views(200'000, view);
+  const object_head head = {.areas = {nested_area(1, "UGS::LIGHT", light), link_area(1, views)}};
+  made.main().add("UGS::LIGHT_source",
+                  [=](record_builder& out) { out.common_header(head), out.object_header(182, head); });
+  const opened_part part(made.build());
+  EXPECT_EQ(views_of(part).at(0)->GetLights().count, 0u);
+}
+
 TEST(view_sets, know_the_view_that_shares_its_axes) {
   part_builder made({.version = 48});
   segment_builder& main = made.main();
@@ -370,12 +387,14 @@ TEST(views, have_cameras) {
     add_view_classes(made);
     main.add("UGS::VIEW_base", view_record({.camera = camera}));
     main.add("UGS::VIEW_base", view_record({.camera = position}));
+    main.add("UGS::VIEW_base", view_record({.camera = camera}));
     const opened_part part(made.build());
     const std::vector<UG_MODELING_VIEW*> views = views_of(part);
-    ASSERT_EQ(views.size(), 2u) << row.version;
+    ASSERT_EQ(views.size(), 3u) << row.version;
     EXPECT_EQ(views[1]->GetCameraData(), nullptr);
     const UG_CAMERA_DATA* found = views[0]->GetCameraData();
     ASSERT_TRUE(found) << row.version;
+    EXPECT_EQ(views[2]->GetCameraData(), found) << "read once for all views";
     EXPECT_STREQ(found->name, "eye");
     EXPECT_EQ(std::vector(found->values, found->values + 3), (std::vector<double>{52, 53, 54}));
     EXPECT_EQ(std::vector(found->position, found->position + 3), (std::vector<double>{1, 2, 3}));

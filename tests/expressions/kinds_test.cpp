@@ -141,6 +141,32 @@ TEST(expressions, without_name_or_formula_are_in_no_list) {
   KELMUG::DeleteMemory(handle);
 }
 
+/// A class can keep a text for all its objects, and a million of them could name one as long as the file.
+TEST(expressions, share_a_long_formula_only_so_often) {
+  part_builder made({.version = 40});
+  segment_builder& store = made.expressions();
+  for (const char* name : {"UGS::EXP_generic", classes[0]}) store.class_named(name).version = 18;
+  store.class_named("UGS::EXP_generic").parent = "UGS::OM::VersionedObject";
+  store.class_named(classes[0]).parent = "UGS::EXP_generic";
+  const int formula = store.class_text(classes[0], 5, std::string(300000, '1') + " // long");
+  constexpr int count = 40;
+  for (int i = 0; i < count; ++i) {
+    store.add(classes[0], [=](record_builder& out) {
+      out.u16(5, 6);
+      out.f64(12.75);
+      out.text("p");
+      out.shared_text(5, formula);
+    });
+  }
+  const opened_part part(made.build());
+  ASSERT_TRUE(part);
+  UG_EXPRESSIONS* found = part->GetExpressions();
+  ASSERT_TRUE(found);
+  EXPECT_GT(found->GetCount(), 5);
+  EXPECT_LT(found->GetCount(), count);
+  EXPECT_STREQ(found->GetItem(0)->comment, " long");
+}
+
 TEST(expressions, cut_short_keep_what_was_read) {
   part_builder made = part_with_layout(41, false);
   const record whole = expression_record(UG_EXPRESSION_NUMBER, 41, "p1", "2");

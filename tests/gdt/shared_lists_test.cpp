@@ -52,5 +52,25 @@ TEST(shared_lists, of_features_on_one_face_are_copied_for_few_of_them) {
   EXPECT_LT(copied, most_copies * bytes.size());
 }
 
+TEST(shared_lists, of_a_feature_have_each_object_once) {
+  tolerance_part made = small_part({.version = 34});
+  made.add_tolerance("limits", {.kind = "UGS::TOL_FEAT_tol_of_size", .first = {"0.05"}});
+  made.add_dimension("diameter", "diam", 12.5);
+  made.add_instance("shown", names(100, "diameter"), {.owner = "feature"});
+  made.add_feature("feature", {.tolerances = names(100, "limits"), .instances = names(100, "shown")});
+  const opened_part part(made.build());
+  UG_GDT_FEATURE* feature = UG_GDT_FEATURE::cast(part.entities(UG_TYPE_GDT_FEATURE)->GetItem(0));
+  ASSERT_TRUE(feature);
+  std::int32_t count = 0;
+  UG_DIMENSION_DATA* dimensions = nullptr;
+  EXPECT_EQ(feature->GetDimensionData(count, dimensions), KELMUG_OK);
+  EXPECT_EQ(count, 1);
+  KELMUG::DeleteMemory(dimensions);
+  std::uint32_t* kinds = nullptr;
+  EXPECT_EQ(feature->GetToleranceKinds(count, kinds), KELMUG_OK);
+  EXPECT_EQ(count, 1);
+  KELMUG::DeleteMemory(kinds);
+}
+
 }  // namespace
 }  // namespace kelmug::test

@@ -525,7 +525,7 @@ TEST(meshes, have_levels_that_name_faces_and_colors) {
     const record levels = [](record_builder& out) {
       out.u8(1);
       out.i32(3);
-      write_level(out, {.faces = {701, 999, 702, 703}, .group_starts = {0, 2}, .group_colors = {60, 70}});
+      write_level(out, {.faces = {701, 999, 702, 703}, .group_starts = {0, 2, 4, 1}, .group_colors = {60, 70}});
       write_level(out, {.faces = {701}, .group_starts = {3}, .face_colors = {50}});
       write_level(out, {.faces = {}, .group_starts = {0}, .group_colors = {60}, .face_colors = {50}});
     };
@@ -547,7 +547,8 @@ TEST(meshes, have_levels_that_name_faces_and_colors) {
       int faces;
     } groups[] = {{0, 0, KELMUG_OK, 1},
                   {0, 1, KELMUG_OK, 2},
-                  {0, 2, KELMUG_INVALID_PARAMETER, 0},
+                  {0, 3, KELMUG_READ_FAILED, 0},  // it would have faces of others
+                  {0, 4, KELMUG_INVALID_PARAMETER, 0},
                   {0, -1, KELMUG_INVALID_PARAMETER, 0},
                   {1, 0, KELMUG_READ_FAILED, 0},
                   {2, 0, KELMUG_DATA_NOT_AVAILABLE, 0}};

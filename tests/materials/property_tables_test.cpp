@@ -251,6 +251,19 @@ TEST(property_tables, are_read_once_for_all_materials) {
   EXPECT_EQ(matrices[0].values, matrices[2].values);
 }
 
+TEST(property_tables, that_name_a_property_without_end_are_none) {
+  for (const int times : {1, 100000}) {
+    material_part made(30, true);
+    const object_link property = made.add_property("one", integer_in_table(1));
+    made.add_material(UG_MATERIAL_ISOTROPIC, made.add_table(std::vector(static_cast<std::size_t>(times), property)));
+    const opened_part part(made.build());
+    ASSERT_TRUE(material_in(part));
+    UG_PROPERTY_TABLE* table = nullptr;
+    EXPECT_EQ(material_in(part)->GetPropertyTable(table), KELMUG_OK);
+    EXPECT_EQ(table != nullptr, times == 1);
+  }
+}
+
 using properties = std::vector<std::pair<std::string, double>>;
 
 byte_vector part_with(int version, std::uint32_t type, const properties& all) {

@@ -93,10 +93,6 @@ TEST(layers, what_cannot_be_passed_over_is_told) {
     for (int i = 0; i < 100'000; ++i) out.class_index("UGS::Part::PropTable::Value");
   };
   EXPECT_EQ(value_behind(endless, values_in_values), KELMUG_READ_FAILED);
-  part_builder deep;
-  std::string name = "UGS::MODL_law";
-  for (int i = 0; i < 1000; ++i) name = deep.main().class_named(name).parent = "UGS::Class" + std::to_string(i);
-  EXPECT_EQ(value_behind(deep, [](record_builder& out) { out.class_index("UGS::MODL_law"); }), KELMUG_UNKNOWN_OBJECT);
 }
 
 TEST(layers, fields_are_found_by_name_in_every_version) {

@@ -65,6 +65,12 @@ TEST(damage, changed_bytes_end_in_a_status) {
   }
 }
 
+TEST(damage, classes_below_too_many_others_are_refused) {
+  part_builder deep({.version = 30});
+  for (int i = 0; i < 60; ++i) deep.main().class_named("C" + std::to_string(i)).parent = "C" + std::to_string(i + 1);
+  EXPECT_FALSE(opened_part(deep.build()));
+}
+
 TEST(damage, one_record_that_ends_too_early_keeps_the_others) {
   part_builder part({.version = 40});
   part.main().add("UGS::POINT", point_record({1, 2, 3}));
