@@ -93,8 +93,8 @@ UG_OBJECT_ATTRIBUTE attribute_list::for_host(std::size_t index) const {
   UG_OBJECT_ATTRIBUTE to;
   std::memset(&to, 0, sizeof(to));  // all bytes of the value too, whichever its kind uses
   to.kind = kind_for_host(from->kind);
-  to.title = host_text(from->title);
-  to.description = host_text(from->description);
+  to.title = host_name(from->title);
+  to.description = host_name(from->description);
   to.unit_code = UG_MEASURE_NOT_REAL;
   switch (to.kind) {
     case UG_ATTRIBUTE_INTEGER: to.value.integer = from->whole_number; break;
@@ -111,8 +111,19 @@ UG_OBJECT_ATTRIBUTE attribute_list::for_host(std::size_t index) const {
   return to;
 }
 
+/// All attributes of a damaged object can share a text as long as the file.
+bool attribute_list::has_too_long_texts() const {
+  std::size_t left = 64 << 20;
+  for (const auto& [attribute, segment] : attributes_) {
+    const bool is_text = attribute->kind == ug_attr::string || attribute->kind == ug_attr::reference;
+    if (is_text && attribute->text) left -= strnlen(attribute->text, left);
+  }
+  return left == 0;
+}
+
 KELMUG_ERROR attribute_list::hand_out(std::int32_t& count, UG_OBJECT_ATTRIBUTE*& attributes) const {
   if (attributes_.empty()) return KELMUG_OK;
+  if (has_too_long_texts()) return KELMUG_OUT_OF_MEMORY;
   return guarded(KELMUG_OUT_OF_MEMORY, [&] {
     attributes = host_array<UG_OBJECT_ATTRIBUTE>(size());
     // Counted one by one: when memory runs out, the host has what is there to release.
