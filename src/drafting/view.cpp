@@ -73,9 +73,8 @@ void ug_view_base::read_record(record_cursor& in) {
 }
 
 stored_fields ug_view_base::fields() const {
-  const auto read = [&] { return stored_object(segment(), get_object_index()); };
   const stored_fields* known =
-      guarded<const stored_fields*>(nullptr, [&] { return fields_.get(file().loading_lock(), read); });
+      fields_.try_get(file().loading_lock(), [&] { return stored_object(segment(), get_object_index()); });
   return known ? *known : stored_fields();
 }
 

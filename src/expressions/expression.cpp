@@ -37,8 +37,7 @@ ug_expression::content::content(UG_EXPRESSION_KIND kind) : vector{-1, -1, -1} {
 void ug_expression::read_record(record_cursor& in) { in.head(*this); }
 
 ug_expression::content ug_expression::stored() const {
-  const auto read = [&] { return read_content(); };
-  const content* known = guarded<const content*>(nullptr, [&] { return content_.get(file().loading_lock(), read); });
+  const content* known = content_.try_get(file().loading_lock(), [&] { return read_content(); });
   return known ? *known : content(kind_);
 }
 

@@ -5,7 +5,6 @@
 #include <kelmug/materials.h>
 
 #include <charconv>
-#include <cstring>
 #include <optional>
 #include <span>
 #include <string>
@@ -93,12 +92,6 @@ std::string density_of(UG_BODY& body, ug_part& part) {
   return number_text(density, std::chars_format::fixed, 6);
 }
 
-/// All columns of a damaged family can share a text as long as the file. Cells of spreadsheets have up to 32767 letters.
-char* copy_of_cell(const char* text) {
-  constexpr std::size_t longest = 4 * 32767;
-  return text ? host_text(std::string_view(text, strnlen(text, longest))) : nullptr;
-}
-
 /// The object of another store to which a link leads; null when it leads to none.
 ug_entity* find_elsewhere(const ug_om_segment& segment, std::int32_t link, std::int32_t store) {
   const auto* reference = as<ug_reference_entity>(segment.object_at(link));
@@ -147,8 +140,9 @@ std::optional<std::string> ug_family_attribute::find_value(ug_entity* object, ug
 UG_FAMILY_ATTRIBUTE ug_family_attribute::describe(ug_part& part) {
   ug_entity* object = find_object();
   const std::optional<std::string> value = find_value(object, part);
-  return {copy_of_cell(GetName()), static_cast<UG_FAMILY_ATTRIBUTE_KIND>(GetSubType()), object,
-          copy_of_cell(value ? value->c_str() : nullptr)};
+  constexpr std::size_t longest_cell = 4 * 32767;  // bytes of what a spreadsheet can hold
+  return {host_name(GetName(), longest_cell), static_cast<UG_FAMILY_ATTRIBUTE_KIND>(GetSubType()), object,
+          host_name(value ? value->c_str() : nullptr, longest_cell)};
 }
 
 }  // namespace kelmug

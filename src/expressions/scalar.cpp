@@ -1,7 +1,6 @@
 #include "expressions/scalar.h"
 
 #include "expressions/expression.h"
-#include "objects/guard.h"
 #include "objects/layers.h"
 #include "objects/part_file.h"
 
@@ -11,11 +10,10 @@ void ug_scalar::read_record(record_cursor& in) { in.head(*this); }
 
 /// A record that can't be read to its end has what came before.
 ug_scalar::content ug_scalar::stored() const {
-  const auto read = [&] {
+  const content* known = content_.try_get(file().loading_lock(), [&] {
     const stored_object fields(segment(), get_object_index());
     return content{fields.number("value"), fields.object("parameters").link("expression")};
-  };
-  const content* known = guarded<const content*>(nullptr, [&] { return content_.get(file().loading_lock(), read); });
+  });
   return known ? *known : content();
 }
 

@@ -53,10 +53,8 @@ int release_of(const ug_om_segment& store) {
                   {"NX 3.0", nx3},          {"NX V3.0", nx3}};
   const int version = store.file().get_version_code();
   if (version >= nx4) return version;
-  const std::string_view whole_name = store.release_name();
-  const std::string_view name = whole_name.substr(0, 100);  // it can be as long as the file
   for (const auto& release : releases) {
-    if (name.find(release.name) != name.npos) return release.version;
+    if (store.release_name().find(release.name) != std::string::npos) return release.version;
   }
   return version;
 }

@@ -66,8 +66,7 @@ const char* find_typed_unit(const typed_units& units, double stored, double type
 class set_reader {
  public:
   explicit set_reader(record_cursor& in) : in_(in) {
-    const std::string_view stored = in.segment().release_name();
-    const std::string_view release = stored.substr(0, 100);  // it can be as long as the file
+    const std::string_view release = in.segment().release_name();
     inch_ = release.find("Unigraphics NX") != release.npos || release.find("V2.0") != release.npos;
   }
 

@@ -56,8 +56,7 @@ inline char* host_text(std::string_view text) {
 inline char* host_text(const char* text) { return text ? host_text(std::string_view(text)) : nullptr; }
 
 /// A copy of a name that many objects can share. In a damaged file it can be as long as the file: its beginning will do.
-inline char* host_name(const char* name) {
-  constexpr std::size_t longest = 1000;
+inline char* host_name(const char* name, std::size_t longest = 1000) {
   return name ? host_text(std::string_view(name, strnlen(name, longest))) : nullptr;
 }
 

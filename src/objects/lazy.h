@@ -25,6 +25,13 @@ class lazy {
     }
     return ready(value_.load(std::memory_order_relaxed));
   }
+  /// The same for those who can't tell anybody of a failure: null then, too.
+  template <class Build>
+  Value* try_get(std::recursive_mutex& lock, Build build) noexcept try {
+    return get(lock, build);
+  } catch (...) {
+    return nullptr;
+  }
 
  private:
   static Value* ready(void* value) { return value == &unavailable ? nullptr : static_cast<Value*>(value); }

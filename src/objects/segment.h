@@ -70,7 +70,8 @@ class ug_om_segment {
   std::string_view header_text() const { return header_text_; }
   std::string_view saved_name() const { return saved_name_; }  // of the part file, when it was saved
   const std::string& release_name() const { return release_name_; }
-  void set_release_name(std::string name) { release_name_ = std::move(name); }
+  /// Of a name as long as a damaged file only the beginning is kept: many look for a release in it.
+  void set_release_name(std::string_view name) { release_name_ = name.substr(0, 1000); }
 
   std::int32_t class_count() const { return static_cast<std::int32_t>(classes_.size()); }
   const ug_class_descriptor* class_at(std::int32_t index) const;  // null for an index that names no class
