@@ -33,7 +33,7 @@ shown_definitions::shown_definitions(ug_part& part) {
 
 const shown_definitions::definition& definition_of(const ug_entity& object) {
   static const shown_definitions::definition none;
-  const auto* known = object.part().data_for_host<shown_definitions>();
+  const auto* known = object.part().find_data<shown_definitions>();
   if (!known) return none;
   const auto found = known->by_object_.find(object.get_object_index());
   return found == known->by_object_.end() ? none : found->second;

@@ -45,7 +45,7 @@ UG_ITERATOR* ug_part::GetComponents() {
 
 KELMUG_ERROR ug_part::GetDefaultRefSetAndComponentSet(UG_DEFAULT_REF_SET& sets) {
   sets = {};
-  if (const KELMUG_ERROR error = ensure_loaded()) return error;
+  if (const KELMUG_ERROR error = load()) return error;
   return guarded(KELMUG_READ_FAILED, [&] {
     const std::lock_guard lock(loading_lock());
     ug_om_segment& main = *get_segment(0);

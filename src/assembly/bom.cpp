@@ -27,7 +27,9 @@ struct placed_parts {
 std::vector<placed_parts> find_placed_parts(const listed_part& assembly) {
   std::vector<placed_parts> placed;
   std::map<listed_part, std::size_t> known;
-  ug_component* const top = assembly.is_read ? assembly.part->data<part_components>().top() : nullptr;
+  const bool places_parts = assembly.is_read && assembly.part->IsAssembly();
+  auto* const components = places_parts ? assembly.part->find_data<part_components>() : nullptr;
+  ug_component* const top = components ? components->top() : nullptr;
   std::vector<ug_component*> to_visit;
   if (top) to_visit.push_back(top);
   while (!to_visit.empty()) {

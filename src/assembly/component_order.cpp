@@ -147,7 +147,7 @@ void arrange_components(std::vector<UG_ENTITY*>& objects, std::uint32_t) {
 KELMUG_ERROR ug_part::GetNavigatorOrder(std::uint32_t& kind, std::uint8_t& flag) {
   kind = UG_ORDER_CHRONOLOGICAL;
   flag = 0;
-  if (const KELMUG_ERROR error = ensure_loaded()) return error;
+  if (const KELMUG_ERROR error = load()) return error;
   if (get_version_code() < nx9) return KELMUG_VERSION_NOT_APPLICABLE;
   return guarded(KELMUG_READ_FAILED, [&] {
     const auto& order = data<part_component_order>();

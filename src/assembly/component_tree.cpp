@@ -107,9 +107,11 @@ const std::vector<UG_ENTITY*>* ug_component::find_prototypes() {
   ug_part* const part_shown = find_part();
   if (part_shown && part_shown->IsAssembly() && stands_below(*part_shown)) return &none;
   if (prototype_) return &prototype_->children();  // when the part is missing, what its assembly stores of it
-  if (!can_read_part() || (part_shown->IsAssembly() && part_shown->load_structure() != KELMUG_OK)) return nullptr;
-  ug_component* const placing = part_shown->data<part_components>().top();
-  return placing ? &placing->children() : &none;
+  if (!can_read_part()) return nullptr;
+  if (!part_shown->IsAssembly()) return &none;  // no need to load it for that
+  auto* const placed = part_shown->find_data<part_components>();
+  if (!placed) return nullptr;
+  return placed->top() ? &placed->top()->children() : &none;
 }
 
 bool ug_component::can_read_part() {
@@ -194,7 +196,8 @@ KELMUG_ERROR ug_component::status() {
   find_place();
   ug_part* const part_shown = find_part();
   if (!part_shown || place_ == outdated) return KELMUG_PART_FILE_NOT_FOUND;
-  if (const KELMUG_ERROR error = part_shown->GetLoadStatus()) {
+  if (!part_shown->is_open()) {
+    const KELMUG_ERROR error = part_shown->load();
     return error == KELMUG_FILE_NOT_FOUND ? KELMUG_PART_FILE_NOT_FOUND : error;
   }
   ug_instance* const instance = find_instance();

@@ -83,11 +83,11 @@ UG_ENTITY* ug_compos_constraint_ref_data::GetGeometry() {
   });
 }
 
-/// A part that has been loaded can show that the geometry is of no known kind. Then there is no component either.
+/// Without a component for geometry of no known kind.
 UG_ENTITY* ug_compos_constraint_ref_data::GetComponent() {
   return guarded(static_cast<UG_ENTITY*>(component_), [&]() -> UG_ENTITY* {
     ug_part* const holder = component_ && geometry_ ? find_shown_part(*component_) : nullptr;
-    if (!holder || !holder->is_load_over() || holder->GetLoadStatus() != KELMUG_OK) return component_;
+    if (!holder || holder->load() != KELMUG_OK) return component_;
     const std::lock_guard lock(part_.loading_lock());
     ug_entity* const geometry = holder->get_segment(0)->object_by_id(*geometry_);
     return geometry && geometry->GetType() == -1 ? nullptr : component_;
@@ -157,7 +157,7 @@ KELMUG_ERROR constraint_data::GetExpression(const UG_EXPRESSION_INFO*& expressio
 }
 
 std::uint8_t constraint_data::GetDisplayedFlag() {
-  auto* displayed = constraint_ ? constraint_->part().data_once_loaded<displayed_constraints>() : nullptr;
+  auto* displayed = constraint_ ? constraint_->part().find_data<displayed_constraints>() : nullptr;
   return displayed && displayed->contains(constraint_->GetPersistentId());
 }
 

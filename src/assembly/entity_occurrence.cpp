@@ -61,7 +61,7 @@ std::int32_t ug_entity_occurence::display_status() {
 }
 
 ug_entity* ug_entity_occurence::find_appearance(std::int32_t type) {
-  if (appearance_.empty() || part().ensure_loaded() != KELMUG_OK) return nullptr;
+  if (appearance_.empty() || part().load() != KELMUG_OK) return nullptr;
   part().load_category(type == UG_TYPE_TEXTURE ? object_category::textures : object_category::display_materials);
   const std::lock_guard lock(part().loading_lock());
   for (const std::uint32_t id : appearance_) {

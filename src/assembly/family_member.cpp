@@ -63,13 +63,12 @@ const ug_wchar* ug_part::GetFamilyTemplatePath() {
 void ug_instance::GetFamilyInstanceData(UG_FAMILY_INSTANCE_DATA& data) {
   data = {};
   guarded(0, [&] {
-    UG_PART* part = GetPart();
-    if (!part || part->GetLoadStatus() != KELMUG_OK) return 0;
+    if (!GetPart()) return 0;
     const std::lock_guard lock(file().loading_lock());
     ug_part& member = *component_->find_part();
     ug_part* family = family_of_member::find(member);
     const stored_object given(segment(), family_);
-    if (!family || !given || family->ensure_loaded() != KELMUG_OK) return 0;
+    if (!family || !given || family->load() != KELMUG_OK) return 0;
     family->load_category(object_category::part_family);
 
     std::vector<const char*> values;

@@ -9,7 +9,7 @@
 namespace kelmug {
 
 part_components::part_components(ug_part& part) : part_(part) {
-  if (!part.IsAssembly() || part.load_structure() != KELMUG_OK) return;
+  if (!part.IsAssembly()) return;
   ug_om_segment& store = *part.get_segment(3);
   const ug_class_descriptor* stored = store.find_class_by_names("UGS::OCC_part_occurrence", "OCC_part_occurrence");
   if (!stored) return;

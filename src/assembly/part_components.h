@@ -17,7 +17,6 @@ namespace kelmug {
 /// Used under the loading lock.
 class part_components final : public part_data {
  public:
-  /// Reads what the part places, unless a load has done so. A part that can't be read places nothing.
   explicit part_components(ug_part& part);
 
   /// The part itself, at the top of the tree; null for one that places nothing.

@@ -13,7 +13,6 @@ bool means_all(std::string_view name) { return name == "None" || name == "Entire
 
 part_reference_sets::part_reference_sets(ug_part& part) : part_(part) {
   ug_om_segment& main = *part.get_segment(0);
-  main.read_objects();
   main.read_reference_entities();
   entire_part_.attach(*main.class_at(0), -1, 0);
   entire_part_.set_entire_part();

@@ -12,6 +12,7 @@ namespace kelmug {
 /// Used under the loading lock. Reads the sets of a part, but nothing else of its model.
 class part_reference_sets final : public part_data {
  public:
+  static constexpr bool needs_load = false;
   explicit part_reference_sets(ug_part& part);
 
   /// The set that a component shows: of the name that the assembly stores, unless load options prefer another one. It is

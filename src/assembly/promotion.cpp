@@ -69,7 +69,7 @@ ug_solid* ug_promotion::find_source() {
   ug_component* const component = find_component();
   if (!component || component->GetLoadStatus() != KELMUG_OK) return nullptr;
   ug_part& source = *component->find_part();
-  if (source.ensure_loaded() != KELMUG_OK || !source.is_load_over()) return nullptr;
+  if (source.load() != KELMUG_OK) return nullptr;
   return as<ug_solid>(source.get_segment(0)->object_by_id(source_tag_));
 }
 
@@ -80,7 +80,7 @@ bool ug_promotion::is_source_loaded() {
     ug_solid* const source = from->find_source();
     ug_component* const component = from->find_component();
     const bool is_loaded = component && component->GetLoadStatus() == KELMUG_OK && !component->GetRecordFlag() &&
-                           component->find_part()->GetLoadStatus() == KELMUG_OK;
+                           component->find_part()->load() == KELMUG_OK;
     if (!is_loaded) return false;
     from = source ? part_promotions::find(*source) : nullptr;
   }
@@ -92,7 +92,7 @@ bool ug_promotion::is_in_reference_set() {
   if (!component) component = find_component();
   if (!component || component->GetLoadStatus() != KELMUG_OK) return false;
   ug_part& source = *component->find_part();
-  if (source.ensure_loaded() != KELMUG_OK || !source.is_load_over()) return false;
+  if (source.load() != KELMUG_OK) return false;
   ug_entity* const body = source.get_segment(0)->object_by_id(source_body_);
   return body && source.data<part_reference_sets>().find(component->GetReferenceSetName()).names(*body);
 }

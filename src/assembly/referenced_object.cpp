@@ -36,7 +36,7 @@ ug_part& find_target(ug_om_segment& store, const external_file& file) {
 }
 
 ug_entity* find_object(ug_part& part, std::int32_t store, std::uint32_t persistent_id) {
-  if (part.ensure_loaded() != KELMUG_OK) return nullptr;
+  if (part.load() != KELMUG_OK) return nullptr;
   ug_om_segment* const found = part.get_segment(store);
   return found ? found->object_by_id(persistent_id) : nullptr;
 }

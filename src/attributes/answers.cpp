@@ -18,7 +18,7 @@ KELMUG_ERROR hand_out_own(const ug_entity_details& object, std::int32_t& count, 
 /// Calls `use` with what the part says of itself, unless that can't be loaded.
 template <class Use>
 KELMUG_ERROR with_attributes(ug_part& part, Use use) {
-  if (const KELMUG_ERROR error = part.ensure_loaded()) return error;
+  if (const KELMUG_ERROR error = part.load()) return error;
   return guarded(KELMUG_OUT_OF_MEMORY, [&] {
     use(part.data<part_attributes>());
     return KELMUG_OK;
@@ -54,7 +54,7 @@ std::int64_t ug_part::GetNumAttributes() {
 }
 
 KELMUG_ERROR ug_part::GetAttribute(std::int32_t index, UG_OBJECT_ATTRIBUTE& attribute) {
-  if (const KELMUG_ERROR error = ensure_loaded()) return error;
+  if (const KELMUG_ERROR error = load()) return error;
   if (index < 0 || index >= GetNumAttributes()) return KELMUG_INVALID_PARAMETER;
   return with_attributes(
       *this, [&](part_attributes& found) { attribute = found.attributes.for_host(static_cast<std::size_t>(index)); });

@@ -12,7 +12,7 @@ namespace kelmug {
 namespace {
 
 attribute_list attributes_of_part(ug_part& part) {
-  return part.ensure_loaded() == KELMUG_OK ? part.data<part_attributes>().attributes : attribute_list();
+  return part.load() == KELMUG_OK ? part.data<part_attributes>().attributes : attribute_list();
 }
 
 attribute_list attributes_of_set(ug_component& component) {

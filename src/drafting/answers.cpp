@@ -16,7 +16,7 @@
 namespace kelmug {
 namespace {
 
-current_views* current_of(ug_part& part) { return part.data_once_loaded<current_views>(); }
+current_views* current_of(ug_part& part) { return part.find_data<current_views>(); }
 
 bool shows_sheet(const ug_view_base* view) { return view && view->get_view_kind() == ug_view_base::of_sheet; }
 
@@ -60,7 +60,7 @@ KELMUG_ERROR ug_part::GetViewBodyLists(std::uint32_t& count, UG_VIEW_BODY_LIST*&
   count = 0;
   lists = nullptr;
   return guarded(KELMUG_READ_FAILED, [&] {
-    if (const KELMUG_ERROR error = ensure_loaded()) return error;
+    if (const KELMUG_ERROR error = load()) return error;
     const std::lock_guard lock(loading_lock());
     std::vector<UG_VIEW_BODY_LIST> found;
     const listed_objects::type_list* views = objects().find(UG_TYPE_VIEW);
@@ -83,7 +83,7 @@ UG_LAYOUT* ug_part::GetCurrentLayout() {
 }
 
 UG_VISIBLE_LAYERS_IN_VIEW* ug_part::GetVisibleLayersInView(const char* view_name) {
-  auto* layers = view_name ? data_once_loaded<visible_layers>() : nullptr;
+  auto* layers = view_name ? find_data<visible_layers>() : nullptr;
   if (!layers) return nullptr;
   const auto found = layers->by_view.find(view_name);
   return found == layers->by_view.end() ? nullptr : &found->second;

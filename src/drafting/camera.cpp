@@ -150,7 +150,7 @@ UG_VIEW_LIGHTING ug_view_base::GetLights() {
   UG_VIEW_LIGHTING lighting = {};
   lighting.is_lit = stored.integer("lit") != 0;
   lighting.value = with_value.number("lighting");
-  auto* lights = part().data_for_host<lights_of_part>();
+  auto* lights = part().find_data<lights_of_part>();
   if (!lights) return lighting;
   const auto own = lights->by_view.find(this);
   if (own == lights->by_view.end()) return lighting;

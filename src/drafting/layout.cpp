@@ -99,7 +99,7 @@ const layout_content& ug_layout_base::content() noexcept {
 }
 
 std::uint8_t ug_layout_base::IsCurrent() {
-  const auto* current = part().data_for_host<current_views>();
+  const auto* current = part().find_data<current_views>();
   return current && current->layout == this;
 }
 

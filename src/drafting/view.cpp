@@ -201,7 +201,7 @@ KELMUG_ERROR ug_view_base::GetEyePoint(double* point) {
 }
 
 std::uint8_t ug_view_base::IsWorkView() {
-  const auto* current = part().data_for_host<current_views>();
+  const auto* current = part().find_data<current_views>();
   return current && current->is_work_view(*this);
 }
 

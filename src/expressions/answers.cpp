@@ -7,17 +7,16 @@
 namespace kelmug {
 
 UG_EXPRESSIONS* ug_part::GetExpressions() {
-  return guarded(static_cast<UG_EXPRESSIONS*>(nullptr), [&]() -> UG_EXPRESSIONS* {
-    return ensure_loaded() == KELMUG_OK ? &data<ug_part_expressions>() : nullptr;
-  });
+  return guarded(static_cast<UG_EXPRESSIONS*>(nullptr),
+                 [&]() -> UG_EXPRESSIONS* { return load() == KELMUG_OK ? &data<ug_part_expressions>() : nullptr; });
 }
 
 bool ug_part::IsFamilyTemplate() {
-  return ensure_loaded() == KELMUG_OK && get_segment(0)->find_class_by_names("UGS::PART_family", "PART_family");
+  return load() == KELMUG_OK && get_segment(0)->find_class_by_names("UGS::PART_family", "PART_family");
 }
 
 bool ug_part::IsFamilyInstance() {
-  return ensure_loaded() == KELMUG_OK &&
+  return load() == KELMUG_OK &&
          get_segment(3)->find_class_by_names("UGS::PART_family_instance", "PART_family_instance");
 }
 

@@ -17,7 +17,7 @@ namespace {
 template <class Operation>
 KELMUG_ERROR with_features(ug_part& part, Operation operation) {
   return guarded(KELMUG_READ_FAILED, [&] {
-    if (const KELMUG_ERROR error = part.ensure_loaded()) return error;
+    if (const KELMUG_ERROR error = part.load()) return error;
     auto& features = part.data<part_features>();
     if (features.status() == KELMUG_OK) operation(features);
     return features.status();
@@ -54,7 +54,7 @@ std::int64_t ug_part::GetNumPointSets() {
 
 KELMUG_ERROR ug_part::GetPointSet(std::int32_t index, UG_POINT_SET*& point_set) {
   point_set = nullptr;
-  if (const KELMUG_ERROR error = guarded(KELMUG_READ_FAILED, [this] { return ensure_loaded(); })) return error;
+  if (const KELMUG_ERROR error = guarded(KELMUG_READ_FAILED, [this] { return load(); })) return error;
   KELMUG_ERROR status = KELMUG_INVALID_PARAMETER;  // also of a part without features that can be read
   with_features(*this, [&](part_features& known) { status = hand_out_item(known.point_sets(), index, point_set); });
   return status;

@@ -46,7 +46,7 @@ class promoted_topology final : public part_data {
     ug_component* const component = promotion ? promotion->find_component() : nullptr;
     if (!component || component->GetLoadStatus() != KELMUG_OK) return;
     ug_part& source = *component->find_part();
-    if (source.ensure_loaded() != KELMUG_OK || source.data<part_features>().status() != KELMUG_OK) return;
+    if (source.load() != KELMUG_OK || source.data<part_features>().status() != KELMUG_OK) return;
     ug_om_segment& store = *source.get_segment(1);
     for (const auto& [id, object] : read_pairs(feature.record())) {
       ug_entity* const original = topology_at(store, store.index_by_id(id));
@@ -95,7 +95,7 @@ KELMUG_ERROR give_source_id(ug_topology& object, std::uint32_t& id) {
   id = 0xFFFFFFFF;
   ug_solid* const body = object.get_body();
   if (!body || !body->HasPromotionFlag()) return KELMUG_ENTITY_NOT_APPLICABLE;
-  const auto* known = object.part().data_once_loaded<promoted_topology>();
+  const auto* known = object.part().find_data<promoted_topology>();
   const std::uint32_t* const source = known ? known->find_source(object) : nullptr;
   if (!source) return KELMUG_ENTITY_NOT_APPLICABLE;
   id = *source;

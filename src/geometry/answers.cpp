@@ -8,7 +8,7 @@ namespace kelmug {
 namespace {
 
 const part_sketches::marks* sketch_marks(const ug_entity& object) {
-  const auto* sketches = object.part().data_for_host<part_sketches>();
+  const auto* sketches = object.part().find_data<part_sketches>();
   return sketches ? sketches->find(object) : nullptr;
 }
 

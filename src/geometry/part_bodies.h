@@ -19,6 +19,7 @@ class ug_solid;
 
 class part_bodies final : public part_data {
  public:
+  static constexpr bool needs_load = false;
   explicit part_bodies(ug_part& part);
   ~part_bodies();
 

@@ -8,7 +8,7 @@ namespace kelmug {
 
 std::int32_t ug_part::GetNumOccurrenceOverrides() {
   return guarded(0, [&] {
-    if (ensure_loaded() != KELMUG_OK) return 0;
+    if (load() != KELMUG_OK) return 0;
     const std::lock_guard lock(loading_lock());
     return static_cast<std::int32_t>(data<occurrence_overrides>().all().size());
   });
@@ -29,7 +29,7 @@ void ug_part::GetOccurrenceOverride(std::int32_t index, UG_OCCURRENCE_OVERRIDE& 
 
 std::int32_t ug_part::GetNumAssemblyOverrides() {
   return guarded(0, [&] {
-    if (ensure_loaded() != KELMUG_OK) return 0;
+    if (load() != KELMUG_OK) return 0;
     const std::lock_guard lock(loading_lock());
     return static_cast<std::int32_t>(data<assembly_overrides>().all().size());
   });
@@ -37,7 +37,7 @@ std::int32_t ug_part::GetNumAssemblyOverrides() {
 
 KELMUG_ERROR ug_part::GetAssemblyOverride(std::int32_t index, UG_ASSEMBLY_OVERRIDE& override_record) {
   override_record = {};
-  if (const KELMUG_ERROR error = ensure_loaded()) return error;
+  if (const KELMUG_ERROR error = load()) return error;
   if (index < 0 || index >= GetNumAssemblyOverrides()) return KELMUG_INVALID_PARAMETER;
   override_record = data<assembly_overrides>().all()[static_cast<std::size_t>(index)];
   return KELMUG_OK;

@@ -121,7 +121,7 @@ void occurrence_overrides::add_object(ug_entity_occurence& changed) {
   ug_component* const component = changed.find_component();
   if (!component || !changed.is_told_to_hosts() || component->status() != KELMUG_OK) return;
   ug_part& shown = *component->find_part();
-  if (shown.ensure_loaded() != KELMUG_OK) return;
+  if (shown.load() != KELMUG_OK) return;
   ug_entity* const object = shown.get_segment(0)->object_by_id(changed.GetPrototypeHandle()->persistent_id);
   if (!object || object->GetType() == -1) return;
 

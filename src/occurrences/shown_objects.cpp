@@ -93,11 +93,9 @@ KELMUG_ERROR ug_component::GetEntities(std::uint32_t type, UG_ITERATOR*& entitie
       return part().GetEntities(wanted, entities, UG_BODIES_AS_STORED);
     }
     if (const KELMUG_ERROR error = status()) {
-      if (error == KELMUG_PART_FILE_NOT_FOUND) return KELMUG_PART_NOT_LOADED;
-      const bool was_read = error == KELMUG_INVALID_COMPONENT_VERSION || (find_part() && find_part()->is_load_over());
-      return was_read ? error : KELMUG_PART_NOT_LOADED;
+      return error == KELMUG_PART_FILE_NOT_FOUND ? KELMUG_PART_NOT_LOADED : error;
     }
-    if (const KELMUG_ERROR error = find_part()->ensure_loaded()) return error;
+    if (const KELMUG_ERROR error = find_part()->load()) return error;
     constexpr std::int32_t shown_elsewhere[] = {UG_TYPE_COMPONENT, UG_TYPE_INSTANCE};
     if (std::ranges::find(shown_elsewhere, wanted) != std::end(shown_elsewhere)) return KELMUG_OK;
     if (wanted == UG_TYPE_PROMOTION) return find_part()->GetEntities(wanted, entities, order);

@@ -9,19 +9,33 @@
 #include "part/tables.h"
 
 namespace kelmug {
+namespace {
+
+/// Hosts get nothing of a part that can't be loaded, not even what could be read without.
+template <class Data>
+Data* data_of_loaded(ug_part& part) {
+  return part.load() == KELMUG_OK ? part.find_data<Data>() : nullptr;
+}
+
+/// Tolerances count even when the rest of the part turns out to be damaged.
+const application_settings* settings_whatever_loads(ug_part& part) {
+  return part.load() == KELMUG_PART_NOT_LOADED ? nullptr : part.find_data<application_settings>();
+}
+
+}  // namespace
 
 bool ug_part::IsLayerVisible(std::uint32_t layer) {
-  const auto* settings = data_once_loaded<application_settings>();
+  const auto* settings = data_of_loaded<application_settings>(*this);
   return settings && settings->layers.visible.has(layer);
 }
 
 std::uint32_t ug_part::GetLayerStatus(std::uint32_t layer) {
-  const auto* settings = data_once_loaded<application_settings>();
+  const auto* settings = data_of_loaded<application_settings>(*this);
   return settings ? settings->layers.status(layer) : UG_LAYER_UNKNOWN;
 }
 
 std::int32_t ug_part::GetNumLayerCategories() {
-  const auto* table = data_once_loaded<layer_categories>();
+  const auto* table = find_data<layer_categories>();
   return table ? static_cast<std::int32_t>(table->categories.size()) : 0;
 }
 
@@ -31,25 +45,23 @@ UG_LAYER_CATEGORY* ug_part::GetLayerCategory(std::int32_t index) {
 }
 
 UG_PART_DISPLAYPROPERTIES* ug_part::GetDisplayProperties() {
-  return ensure_loaded() == KELMUG_OK ? &settings_.display_properties : nullptr;
+  return load() == KELMUG_OK ? &settings_.display_properties : nullptr;
 }
 
-UG_FILE_PROPERTIES* ug_part::GetFileProperties() {
-  return ensure_loaded() == KELMUG_OK ? &settings_.file_properties : nullptr;
-}
-UG_SAVE_HISTORY* ug_part::GetSaveHistory() { return ensure_loaded() == KELMUG_OK ? &settings_.save_history : nullptr; }
+UG_FILE_PROPERTIES* ug_part::GetFileProperties() { return load() == KELMUG_OK ? &settings_.file_properties : nullptr; }
+UG_SAVE_HISTORY* ug_part::GetSaveHistory() { return load() == KELMUG_OK ? &settings_.save_history : nullptr; }
 
 UG_COLOR* ug_part::find_color(std::int32_t index) {
-  auto* table = data_for_host<color_table>();
+  auto* table = find_data<color_table>();
   return table ? table->find(index) : nullptr;
 }
 
 UG_COLOR* ug_part::GetColor(std::uint32_t index) {
-  return ensure_loaded() == KELMUG_OK ? find_color(static_cast<std::int32_t>(index)) : nullptr;
+  return load() == KELMUG_OK ? find_color(static_cast<std::int32_t>(index)) : nullptr;
 }
 
 UG_COLOR* const* ug_part::GetColors(std::uint32_t& count) {
-  const auto* table = data_once_loaded<color_table>();
+  const auto* table = data_of_loaded<color_table>(*this);
   if (!table) return nullptr;
   const std::vector<UG_COLOR*>& colors = table->all();
   count = static_cast<std::uint32_t>(colors.size());
@@ -57,18 +69,18 @@ UG_COLOR* const* ug_part::GetColors(std::uint32_t& count) {
 }
 
 UG_DEFAULT_SETTINGS* ug_part::GetDefaultSettings(std::int32_t type) {
-  return ensure_loaded() == KELMUG_OK ? settings_.find_default_settings(type) : nullptr;
+  return load() == KELMUG_OK ? settings_.find_default_settings(type) : nullptr;
 }
 
 std::uint64_t ug_part::GetNumFonts() {
-  const auto* table = data_once_loaded<font_table>();
+  const auto* table = find_data<font_table>();
   if (!table) return 0;
   constexpr std::size_t most_in_old_files = 300;
   return header_.version < nx75 ? std::min(table->fonts.size(), most_in_old_files) : table->fonts.size();
 }
 
 KELMUG_ERROR ug_part::GetFont(std::int32_t index, char*& name, std::uint32_t& kind) {
-  if (const KELMUG_ERROR error = ensure_loaded()) return error;
+  if (const KELMUG_ERROR error = load()) return error;
   if (index < 1 || static_cast<std::uint64_t>(index) > GetNumFonts()) return KELMUG_INVALID_PARAMETER;
   return guarded(KELMUG_OUT_OF_MEMORY, [&] {
     const line_font& found = data<font_table>().fonts[static_cast<std::size_t>(index) - 1];
@@ -79,25 +91,23 @@ KELMUG_ERROR ug_part::GetFont(std::int32_t index, char*& name, std::uint32_t& ki
 }
 
 double ug_part::GetSolidParameterB() {
-  ensure_loaded();
-  const auto* settings = loaded_ ? data_for_host<application_settings>() : nullptr;  // else it would stay empty
+  const auto* settings = settings_whatever_loads(*this);
   return settings ? settings->modeling.distance_tolerance : 0;
 }
 
 double ug_part::GetSolidParameterC() {
-  ensure_loaded();
-  const auto* settings = loaded_ ? data_for_host<application_settings>() : nullptr;  // else it would stay empty
+  const auto* settings = settings_whatever_loads(*this);
   return settings ? settings->modeling.angle_tolerance : 0;
 }
 
 void ug_part::GetSolidParameterA(double& value, std::uint32_t& kind) {
-  const auto* settings = data_once_loaded<application_settings>();
+  const auto* settings = data_of_loaded<application_settings>(*this);
   value = settings ? settings->modeling.density : 0;
   kind = settings ? settings->modeling.density_unit : 1;
 }
 
 KELMUG_ERROR ug_part::GetAcomFlag(std::uint8_t& flag) {
-  const auto* settings = loaded_ ? data_for_host<application_settings>() : nullptr;
+  const auto* settings = data_of_loaded<application_settings>(*this);
   flag = settings && settings->acom_flag;
   return KELMUG_OK;
 }
@@ -140,7 +150,7 @@ KELMUG_ERROR ug_part::GetSketchColorB(UG_COLOR*& color) {
 }
 
 KELMUG_ERROR ug_part::give_sketch_color(std::int32_t display_settings::*which, UG_COLOR*& color) {
-  if (const KELMUG_ERROR error = ensure_loaded()) return error;
+  if (const KELMUG_ERROR error = load()) return error;
   color = nullptr;
   if (header_.version < nx1) return KELMUG_VERSION_NOT_APPLICABLE;
   color = find_color(display_settings::of(*this).*which);

@@ -27,6 +27,7 @@ struct grid_settings {
 };
 
 struct application_settings final : part_data {
+  static constexpr bool needs_load = false;
   explicit application_settings(ug_part& part);
 
   layer_settings layers;

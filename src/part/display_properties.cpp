@@ -7,7 +7,7 @@
 namespace kelmug {
 
 std::uint32_t ug_part_displayproperties::GetWorkLayer() {
-  const auto* settings = part_.data_for_host<application_settings>();
+  const auto* settings = part_.find_data<application_settings>();
   return settings ? static_cast<std::uint32_t>(settings->layers.work_layer) : 0;
 }
 

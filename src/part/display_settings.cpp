@@ -49,7 +49,7 @@ display_settings::display_settings(ug_part& part) : display_settings() {
 
 const display_settings& display_settings::of(ug_part& part) noexcept {
   static const display_settings nothing;
-  const display_settings* settings = part.is_load_over() ? part.data_for_host<display_settings>() : nullptr;
+  const display_settings* settings = part.find_data<display_settings>();
   return settings ? *settings : nothing;
 }
 

@@ -16,19 +16,17 @@ ug_part::ug_part(part_registry& owner, bool is_root)
 ug_part::~ug_part() = default;
 
 KELMUG_ERROR ug_part::open(wide_view path) {
-  status_ = KELMUG_OK;
-  try {
+  error_ = guarded(KELMUG_READ_FAILED, [&] {
     open_file(path);
+    fix_up_version();
     settings_.file_properties.set_header(header_);
     settings_.display_properties.set_inch(header_.inch);
     scan_for_assembly();
-  } catch (const read_error& error) {
-    status_ = error.code();
-  } catch (const std::exception&) {
-    status_ = KELMUG_READ_FAILED;
-  }
-  if (status_ != KELMUG_OK) release_file();
-  return status_;
+    return KELMUG_OK;
+  });
+  stage_ = error_ == KELMUG_OK ? opened : closed;
+  if (!is_open()) release_file();
+  return error_;
 }
 
 /// A part is an assembly when its assembly store knows a class of component instances, be there any or not.
@@ -45,49 +43,19 @@ void ug_part::scan_for_assembly() {
                      : store.find_class_by_names("UGS::OCC_instance", "OCC_instance") != nullptr;
 }
 
-KELMUG_ERROR ug_part::load() {
+KELMUG_ERROR ug_part::load_now() {
   const std::lock_guard lock(loading_lock());
-  if (loaded_) return load_result_;
-  if (status_ != KELMUG_OK || load_started_) return status_;
+  if (stage_ != opened) return error_;  // who needs the part while it is loaded gets what has been read so far
   if (waits_for_host_) return KELMUG_PART_NOT_LOADED;
-  load_started_ = true;
-  try {
-    load_all();
-  } catch (const read_error& error) {
-    status_ = error.code();
-  } catch (const std::exception&) {
-    status_ = KELMUG_READ_FAILED;
-  }
+  stage_ = loading;
+  error_ = guarded(KELMUG_READ_FAILED, [this] { return load_all(), KELMUG_OK; });
   release_file();
-  load_result_ = status_;
-  loaded_ = true;
-  return load_result_;
-}
-
-KELMUG_ERROR ug_part::load_structure() {
-  const std::lock_guard lock(loading_lock());
-  if (loaded_ || status_ != KELMUG_OK || load_started_) return status_;
-  if (waits_for_host_) return KELMUG_PART_NOT_LOADED;
-  try {
-    read_references();
-    load_segment(3);
-  } catch (const read_error& error) {
-    status_ = error.code();
-  } catch (const std::exception&) {
-    status_ = KELMUG_READ_FAILED;
-  }
-  return status_;
-}
-
-void ug_part::read_references() {
-  if (has_references_) return;
-  fix_up_version();
-  read_referenced_part_names();
-  has_references_ = true;
+  stage_ = loaded;
+  return error_;
 }
 
 void ug_part::load_all() {
-  read_references();
+  read_referenced_part_names();
   load_segment(2);
   load_segment(0);
   const ug_om_segment& main = *segments_[0];
@@ -102,10 +70,7 @@ void ug_part::load_all() {
 void ug_part::load_segment(std::int32_t index) {
   ug_om_segment* segment = get_segment(index);
   if (!segment) throw read_error(KELMUG_READ_FAILED, "missing object store");
-  const std::uint32_t bit = 1u << index;
-  if (loaded_segments_ & bit) return;
   segment->read_objects();
-  loaded_segments_ |= bit;
   try {
     segment->load(eager_steps(index, header_.version));
   } catch (const read_error& error) {
@@ -117,11 +82,11 @@ void ug_part::load_category(object_category category) {
   const std::uint32_t bit = 1u << static_cast<unsigned>(category);
   if (loaded_categories_ & bit) return;
   const std::lock_guard lock(loading_lock());
-  if (loaded_categories_ & bit) return;
+  if (loaded_categories_ & bit || load() != KELMUG_OK) return;
   try {
     read_category(category);
   } catch (const std::exception&) {
-    status_ = KELMUG_READ_FAILED;
+    failed_later_ = true;
   }
   loaded_categories_ |= bit;
 }
@@ -133,29 +98,57 @@ void ug_part::read_category(object_category category) {
   if (!plan.only_with.empty() && !segment->find_class_by_names(plan.only_with, plan.only_with_short)) return;
   for (const object_category before : plan.first) load_category(before);
   if (header_.version < plan.since) return;
-  load_segment(plan.segment);  // a load leaves that of the features closed
+  if (category == object_category::features) load_segment(plan.segment);  // a load leaves that store closed
   segment->load(header_.version < long_class_names ? plan.short_names : plan.long_names);
 }
 
-bool ug_part::IsLoaded() { return ensure_loaded() == KELMUG_OK; }
+part_data& ug_part::make_data(std::size_t place, bool needs_load, std::unique_ptr<part_data> (*make)(ug_part&)) {
+  const std::lock_guard lock(loading_lock());
+  if (!needs_load) {
+    ug_om_segment* const main = is_open() ? get_segment(0) : nullptr;
+    if (!main) throw read_error(is_open() ? KELMUG_READ_FAILED : error_.load(), "no model");
+    main->read_objects();
+  } else if (const KELMUG_ERROR error = load()) {
+    throw read_error(error, "the part can't be loaded");
+  } else if (stage_ == loading) {
+    throw read_error(KELMUG_PART_NOT_LOADED, "asked for by the load that has to come first");
+  }
+  if (part_data* made_meanwhile = data_[place]) return *made_meanwhile;
+  part_data& made = *made_data_.emplace_back(make(*this));
+  data_[place].store(&made, std::memory_order_release);
+  return made;
+}
+
+bool ug_part::IsLoaded() { return load() == KELMUG_OK; }
+
+KELMUG_ERROR ug_part::GetLoadStatus() {
+  const KELMUG_ERROR error = error_;
+  return error == KELMUG_OK && failed_later_ ? KELMUG_READ_FAILED : error;
+}
 
 void ug_part::Load(KELMUG_OPTIONS option) {
   guarded(0, [&] {
     const std::lock_guard lock(loading_lock());
     owner_.set_open_option(option);
     waits_for_host_ = false;
-    // The file may be there by now. But what hosts have of a part that was read stays.
-    if (status_ != KELMUG_OK && !has_references_ && !load_started_) open(wide_string(path_));
-    load();
+    // The file may be there by now, or have been saved anew. But what somebody has of a part stays.
+    if (load() != KELMUG_OK && is_untouched()) {
+      open(wide_string(path_));
+      load();
+    }
     return 0;
   });
+}
+
+bool ug_part::is_untouched() const {
+  return made_data_.empty() && std::ranges::none_of(segments_, [](const auto& store) { return store->has_objects(); });
 }
 
 KELMUG_ERROR ug_part::GetEntities(std::int32_t type, UG_ITERATOR*& entities, std::uint32_t flag) {
   const std::lock_guard lock(loading_lock());
   entities = objects().hand_out(type, flag, {});
   return guarded(KELMUG_READ_FAILED, [&] {
-    if (const KELMUG_ERROR error = ensure_loaded()) return error;
+    if (const KELMUG_ERROR error = load()) return error;
     constexpr std::int32_t reached_otherwise[] = {
         UG_TYPE_FACE, UG_TYPE_PART_REFERENCE, UG_TYPE_EDGE, UG_TYPE_ENTITY_OCCURRENCE, UG_TYPE_REFERENCE_ENTITY, -1};
     if (std::ranges::find(reached_otherwise, type) != std::end(reached_otherwise)) return KELMUG_INVALID_PARAMETER;
@@ -193,7 +186,7 @@ KELMUG_ERROR ug_part::GetEntityByHandle(const UG_ENTITY_HANDLE* handle, UG_ENTIT
   if (!handle || handle->kind >= std::size(segments)) return KELMUG_INVALID_HANDLE;
   return guarded(KELMUG_INVALID_HANDLE, [&] {
     const std::lock_guard lock(loading_lock());
-    if (const KELMUG_ERROR error = ensure_loaded()) return error;
+    if (const KELMUG_ERROR error = load()) return error;
     ug_om_segment* segment = get_segment(segments[handle->kind]);
     ug_entity* found = segment ? segment->object_by_id(handle->persistent_id) : nullptr;
     if (found) {

@@ -30,12 +30,10 @@ class ug_part final : public part_file, public UG_PART {
   /// Opens the file for questions about it as a whole: checks the tables of its object stores, whatever their size, and
   /// reads no object. Throws why it can't be loaded. (api/inspector.cpp)
   void open_for_inspection(wide_view path);
-  /// Loads the part once; later calls give the same status.
-  KELMUG_ERROR load();
-  KELMUG_ERROR ensure_loaded() { return loaded_ ? load_result_ : load(); }
-  bool is_load_over() const { return loaded_; }
-  /// Reads which parts it places, and where, but nothing of its model.
-  KELMUG_ERROR load_structure();
+  /// Whether the file was found, and is a part. Loading it can still fail.
+  bool is_open() const { return stage_ != closed; }
+  /// Loads the part once; later calls give the same status: 0, or why nothing of it can be used.
+  KELMUG_ERROR load() { return stage_.load(std::memory_order_acquire) == loaded ? error_.load() : load_now(); }
   /// Reads nothing until a host calls `Load`.
   void wait_for_host() { waits_for_host_ = true; }
   bool is_waiting() const { return waits_for_host_; }
@@ -43,36 +41,29 @@ class ug_part final : public part_file, public UG_PART {
   void set_substitute() { is_substitute_ = true; }
   bool is_substitute() const { return is_substitute_; }
   using part_file::release_file;
-  /// Reads objects that aren't needed for every request. A category is tried once, and a failure marks the part.
-  void load_category(object_category category);
 
   // --- for readers ---
   part_registry& owner() const { return owner_; }
   part_settings& settings() { return settings_; }
   UG_COLOR* find_color(std::int32_t index) override;
-  /// What a subject keeps of the part: made from it when first asked for, then found without a lock.
+  /// Reads objects that aren't needed for every request. A category is tried once, and a failure marks the part.
+  void load_category(object_category category);
+  /// What a subject keeps of the part: made from it when first asked for, then found without a lock. The part is loaded
+  /// before; when that fails, this throws why. So nobody else has to think of it.
   template <class Data>
   Data& data() {
     const std::size_t place = part_data::place_of<Data>();
     part_data* found = data_[place].load(std::memory_order_acquire);
     if (!found) [[unlikely]] {
-      const std::lock_guard lock(loading_lock());
-      found = data_[place].load(std::memory_order_relaxed);
-      if (!found) {
-        found = made_data_.emplace_back(std::make_unique<Data>(*this)).get();
-        data_[place].store(found, std::memory_order_release);
-      }
+      const auto make = [](ug_part& part) -> std::unique_ptr<part_data> { return std::make_unique<Data>(part); };
+      found = &make_data(place, Data::needs_load, make);
     }
     return static_cast<Data&>(*found);
   }
-  /// The same for an answer to a host; null when it can't be made.
+  /// The same for those who can do without; null when it can't be made.
   template <class Data>
-  Data* data_for_host() noexcept {
+  Data* find_data() noexcept {
     return guarded(static_cast<Data*>(nullptr), [&] { return &data<Data>(); });
-  }
-  template <class Data>
-  Data* data_once_loaded() noexcept {
-    return ensure_loaded() == KELMUG_OK ? data_for_host<Data>() : nullptr;
   }
 
   // --- for hosts: part.cpp ---
@@ -82,7 +73,7 @@ class ug_part final : public part_file, public UG_PART {
   bool IsLoaded() override;
   void Load(KELMUG_OPTIONS option) override;
   const ug_wchar* GetFilePath() override { return path_.empty() ? nullptr : path_.c_str(); }
-  KELMUG_ERROR GetLoadStatus() override { return status_; }
+  KELMUG_ERROR GetLoadStatus() override;
   KELMUG_ERROR GetEntities(std::int32_t type, UG_ITERATOR*& entities, std::uint32_t flag) override;
   KELMUG_ERROR GetEntityByHandle(const UG_ENTITY_HANDLE* handle, UG_ENTITY*& entity) override;
 
@@ -158,24 +149,25 @@ class ug_part final : public part_file, public UG_PART {
  private:
   KELMUG_ERROR give_sketch_color(std::int32_t display_settings::*which, UG_COLOR*& color);
   void scan_for_assembly();
+  KELMUG_ERROR load_now();
+  /// Whether nobody can have anything of its objects.
+  bool is_untouched() const;
   void load_all();
-  void read_references();
   void load_segment(std::int32_t index);
   void read_category(object_category category);
+  part_data& make_data(std::size_t place, bool needs_load, std::unique_ptr<part_data> (*make)(ug_part&));
   std::vector<UG_ENTITY*> collect(const listed_type& wanted);
 
   part_registry& owner_;
   const bool is_root_;
   bool is_assembly_ = false;
+  bool is_substitute_ = false;  // used under the loading lock
   std::atomic<bool> waits_for_host_ = false;
-  // The next ones are used under the loading lock.
-  bool has_references_ = false;
-  bool load_started_ = false;
-  bool is_substitute_ = false;
-  std::uint32_t loaded_segments_ = 0;  // a bit for each
-  std::atomic<bool> loaded_ = false;   // the load has come to an end, with any result
-  KELMUG_ERROR load_result_ = KELMUG_OK;
-  std::atomic<KELMUG_ERROR> status_ = KELMUG_OK;  // a category that fails later shows here alone: the rest stays usable
+
+  enum stage : std::uint8_t { closed, opened, loading, loaded };
+  std::atomic<stage> stage_ = closed;
+  std::atomic<KELMUG_ERROR> error_ = KELMUG_OK;  // why nothing of the part can be used
+  std::atomic<bool> failed_later_ = false;       // something that a load doesn't read; the rest can be used
   std::atomic<std::uint32_t> loaded_categories_ = 0;
 
   part_settings settings_;

@@ -14,6 +14,10 @@ class part_data {
   part_data& operator=(const part_data&) = delete;
   virtual ~part_data() = default;
 
+  /// Whether it takes a loaded part. A class that a load itself asks for, or that needs only the tables of the main model,
+  /// has its own `needs_load = false`. To forget that costs time, never a right answer.
+  static constexpr bool needs_load = true;
+
   static constexpr std::size_t most_classes = 64;
   /// Where every part keeps its object of that class.
   template <class Data>

@@ -15,6 +15,7 @@ class ug_part;
 
 class color_table final : public part_data {
  public:
+  static constexpr bool needs_load = false;
   explicit color_table(ug_part& part);
   ug_color* find(std::int32_t index);  // null outside the table
   const std::vector<UG_COLOR*>& all() const { return all_; }

@@ -131,7 +131,7 @@ TEST(scalars, have_values_whatever_they_come_from) {
     const opened_part opened(made.build());
     ASSERT_TRUE(opened);
     auto* part = static_cast<ug_part*>(opened.operator->());
-    ASSERT_EQ(part->ensure_loaded(), KELMUG_OK);
+    ASSERT_EQ(part->load(), KELMUG_OK);
     ug_om_segment& store = *part->get_segment(0);
     value = 0.5;
     for (int i = 0; i <= std::ssize(parameters); ++i, ++value) {

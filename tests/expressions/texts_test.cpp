@@ -101,7 +101,7 @@ TEST(parametric_texts, show_attributes_and_expressions) {
       const opened_part opened(made.build());
       ASSERT_TRUE(opened);
       auto* part = static_cast<ug_part*>(opened.operator->());
-      ASSERT_EQ(part->ensure_loaded(), KELMUG_OK);
+      ASSERT_EQ(part->load(), KELMUG_OK);
       auto* found = as<ug_pmtext>(part->get_segment(0)->object_at(text));
       ASSERT_TRUE(found);
       EXPECT_STREQ(found->get_text(), "<W!holes>");

@@ -64,7 +64,7 @@ void expect_unit(const unit_case& expected, bool packed) {
   const opened_part opened(made.build());
   ASSERT_TRUE(opened);
   auto* part = static_cast<ug_part*>(opened.operator->());
-  ASSERT_EQ(part->ensure_loaded(), KELMUG_OK);
+  ASSERT_EQ(part->load(), KELMUG_OK);
   const ug_unit* found = find_unit(*part->get_segment(0), unit);
   ASSERT_EQ(found != nullptr, expected.measure >= 0);
   if (!found) return;
