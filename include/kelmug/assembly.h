@@ -61,8 +61,8 @@ struct UG_COMPONENT {
   /// What it shows of its part's objects of a `UG_TYPE` or `UG_BODY_KIND`; `flag` is a `UG_BODY_ORDER`. Their colour,
   /// layer and the like are those that they have here, but geometry is the part's: apply `GetTransform` to it. So a cast
   /// to `UG_LINE` gives the same for all components that show the line. Bodies, faces and edges know their place.
-  /// `KELMUG_PART_NOT_LOADED` for one that isn't to be shown, or whose file can't be found. The top gives its part's own
-  /// objects, with bodies as stored. Ask the parts for definitions, tolerances and dimension sets.
+  /// `KELMUG_PART_NOT_LOADED` for one that isn't to be shown, or whose file can't be opened: see `GetLoadStatus`. The top
+  /// gives its part's own objects, with bodies as stored. Ask the parts for definitions, tolerances and dimension sets.
   virtual KELMUG_ERROR GetEntities(std::uint32_t type, UG_ITERATOR*& entities, std::uint32_t flag = 1) = 0;
   /// Where it stands in the assembly, in the unit of the part at the top.
   virtual UG_MATRIX4X4* GetTransform() = 0;

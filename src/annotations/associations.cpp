@@ -46,7 +46,7 @@ UG_OBJECT_PATH* path_of(ug_om_segment& segment, ug_component* component) {
 
 /// An object as hosts get it; `component` is the one that shows it, if it is in another part.
 UG_ASSOCIATED_OBJECT associated(ug_om_segment& segment, ug_entity& object, ug_component* component = nullptr) {
-  return {object.GetPersistentId(), {-1, -1, -1}, &object, path_of(segment, component)};
+  return {object.GetPersistentId(), {-1, -1, -1}, for_host(&object), path_of(segment, component)};
 }
 
 referenced_object follow(ug_om_segment& segment, ug_entity* object) {

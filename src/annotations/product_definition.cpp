@@ -84,8 +84,7 @@ ug_entity* ug_product_definition::find_symbol() {
 UG_ITERATOR* ug_product_definition::GetInstances() {
   return list_for_host(file().loading_lock(), instances_, [&] {
     object_list instances;
-    if (ug_entity* symbol = find_symbol()) {
-      segment().read_on_demand(*symbol);
+    if (ug_entity* symbol = for_host(find_symbol())) {
       symbol_ = std::make_unique<ug_product_definition_instance>();
       symbol_->attach(symbol->stored_class(), symbol->get_object_index(), 0);
       symbol_->stand_for(*symbol);

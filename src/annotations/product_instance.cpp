@@ -148,11 +148,7 @@ UG_PRODUCT_DEFINITION_INSTANCE_DATA* ug_product_definition_instance::GetInstance
 UG_ANNOTATION* ug_product_definition_instance::GetAnnotation() {
   const shown_instance* shown = content();
   ug_entity* annotation = shown ? segment().object_at(shown->annotation) : annotation_;
-  return guarded(static_cast<UG_ANNOTATION*>(nullptr), [&] {
-    const std::lock_guard lock(file().loading_lock());
-    if (annotation) annotation->segment().read_on_demand(*annotation);
-    return static_cast<UG_ANNOTATION*>(as<ug_annotation>(annotation));
-  });
+  return for_host(as<ug_annotation>(annotation));
 }
 
 void ug_product_definition_instance::GetTextBlock(UG_TEXT_BLOCK*& block) {

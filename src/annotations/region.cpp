@@ -22,10 +22,7 @@ ug_iterator objects_at(ug_om_segment& segment, const std::vector<std::int32_t>& 
   segment.count_copy(links.size() * sizeof(UG_ENTITY*));
   object_list objects;
   for (const std::int32_t link : links) {
-    ug_entity* object = segment.object_at(link);
-    if (!object) continue;
-    segment.read_on_demand(*object);
-    objects.add(object);
+    if (ug_entity* object = segment.object_at(link)) objects.add(object);
   }
   return ug_iterator(std::move(objects));
 }

@@ -133,10 +133,7 @@ KELMUG_ERROR ug_annotation::GetDatumTargetData(UG_DATUM_TARGET_DATA& target) {
     if (record.has("older_form") && record.integer("older_form") == 0) target.shape = 3;
     if (record.has("older_form") && record.integer("older_form") == 2) target.shape = 2;
     ug_entity* region = segment().object_at(record.link("target_region"));
-    if (region && region->GetType() == UG_TYPE_ANNOTATION_REGION) {
-      segment().read_on_demand(*region);
-      target.region = region;
-    }
+    if (region && region->GetType() == UG_TYPE_ANNOTATION_REGION) target.region = for_host(region);
     return KELMUG_OK;
   });
 }

@@ -31,20 +31,13 @@ user_symbol read_user_symbol(ug_om_segment& segment, std::int32_t link) {
   for (const std::int32_t member : drawn) {
     ug_entity* object = segment.object_at(member);
     if (object && object->GetType() == UG_TYPE_SKETCH && sketches.insert(object).second) {
-      for (ug_entity* curve : curves_of_sketch(*object)) {
-        segment.read_on_demand(*curve);
-        members.add(curve);
-      }
+      for (ug_entity* curve : curves_of_sketch(*object)) members.add(curve);
     }
-    if (!object || !is_drawn(*object)) continue;
-    segment.read_on_demand(*object);
-    members.add(object);
+    if (object && is_drawn(*object)) members.add(object);
   }
   for (const std::int32_t text : texts) {
     auto* note = as<ug_annotation>(segment.object_at(stored_object(segment, text).link("note")));
-    if (!note || note->kind().code != UG_NOTE) continue;
-    segment.read_on_demand(*note);
-    notes.add(note);
+    if (note && note->kind().code == UG_NOTE) notes.add(note);
   }
   for (const std::int32_t anchor : symbol.links("anchors")) {
     const stored_object connection(segment, anchor);

@@ -61,12 +61,10 @@ std::int32_t ug_entity_occurence::display_status() {
 }
 
 ug_entity* ug_entity_occurence::find_appearance(std::int32_t type) {
-  if (appearance_.empty() || part().load() != KELMUG_OK) return nullptr;
-  part().load_category(type == UG_TYPE_TEXTURE ? object_category::textures : object_category::display_materials);
   const std::lock_guard lock(part().loading_lock());
   for (const std::uint32_t id : appearance_) {
     ug_entity* const found = part().get_segment(0)->object_by_id(id);
-    if (found && found->GetType() == type) return found;
+    if (found && found->GetType() == type) return for_host(found);
   }
   return nullptr;
 }
@@ -75,9 +73,9 @@ part_overrides::part_overrides(ug_part& part) {
   ug_om_segment& store = *part.get_segment(3);
   const ug_class_descriptor* stored = store.find_class_by_names("UGS::OCC_entity_occurrence", "OCC_entity_occurrence");
   if (!stored || !stored->is_read()) return;
-  store.load_class_objects(*stored, false);
   for (std::int32_t i = 0; i < stored->instance_count(); ++i) {
     auto* changed = static_cast<ug_entity_occurence*>(stored->instance(i));
+    store.read_on_demand(*changed);
     entries_.push_back({changed->component_link(), changed->GetPrototypeHandle()->persistent_id, changed});
   }
   std::ranges::stable_sort(entries_, {}, [](const entry& one) { return std::tie(one.component, one.object); });

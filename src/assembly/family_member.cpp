@@ -47,7 +47,7 @@ class family_of_member final : public part_data {
 template <class Object>
 Object* find_in(ug_part& family, const ug_om_segment& assembly, std::int32_t link) {
   const auto* reference = as<ug_reference_entity>(assembly.object_at(link));
-  return reference ? as<Object>(family.get_segment(0)->object_by_id(reference->get_target_id())) : nullptr;
+  return reference ? for_host(as<Object>(family.get_segment(0)->object_by_id(reference->get_target_id()))) : nullptr;
 }
 
 }  // namespace
@@ -69,7 +69,6 @@ void ug_instance::GetFamilyInstanceData(UG_FAMILY_INSTANCE_DATA& data) {
     ug_part* family = family_of_member::find(member);
     const stored_object given(segment(), family_);
     if (!family || !given || family->load() != KELMUG_OK) return 0;
-    family->load_category(object_category::part_family);
 
     std::vector<const char*> values;
     std::vector<UG_FAMILY_ATTRIBUTE> attributes;

@@ -45,7 +45,7 @@ void ug_promotion::read_record(record_cursor& in) {
 UG_ENTITY* ug_promotion::GetBody() {
   return guarded(static_cast<UG_ENTITY*>(nullptr), [&]() -> UG_ENTITY* {
     const std::lock_guard lock(part().loading_lock());
-    return find_body();
+    return for_host(find_body());
   });
 }
 
@@ -130,16 +130,8 @@ void ug_promotion::dress(ug_solid& body) {
 }
 
 part_promotions::part_promotions(ug_part& part) {
-  ug_om_segment& store = *part.get_segment(3);
-  const ug_class_descriptor* classes[] = {store.find_class_by_names("UGS::OCC_promotion", "OCC_promotion"),
-                                          store.find_class_by_names("UGS::OCC_flex_promotion", "OCC_flex_promotion")};
-  for (const ug_class_descriptor* stored : classes) {
-    if (!stored) continue;
-    store.load_class_objects(*stored, true);
-    for (std::int32_t i = 0; i < stored->instance_count(); ++i) {
-      if (auto* promotion = as<ug_promotion>(stored->instance(i))) all_.push_back(promotion);
-    }
-  }
+  part.get_segment(3)->load(object_category::promotions);
+  for (ug_entity* object : part.objects().of_type(UG_TYPE_PROMOTION)) all_.push_back(as<ug_promotion>(object));
   for (ug_promotion* one : all_) replaced_.emplace_back(one->find_component(), one->GetSourceBodyTag());
   std::ranges::sort(replaced_);
 }
@@ -180,17 +172,14 @@ void link_promotions(ug_om_segment& assembly) {
 
 // What a body tells of its promotion.
 
-bool ug_solid::HasPromotionFlag() {
-  part().load_category(object_category::promotions);
-  return has_role(promoted);
-}
+bool ug_solid::HasPromotionFlag() { return has_role(promoted); }
 
 KELMUG_ERROR ug_solid::GetPromotion(UG_ENTITY*& promotion) {
   promotion = nullptr;
   if (!HasPromotionFlag()) return KELMUG_OK;
   return guarded(KELMUG_READ_FAILED, [&] {
     const std::lock_guard lock(part().loading_lock());
-    promotion = part_promotions::find(*this);
+    promotion = for_host(part_promotions::find(*this));
     return KELMUG_OK;
   });
 }

@@ -10,29 +10,42 @@
 
 namespace kelmug {
 
-constexpr stored_class assembly_rows[] = {
-    // ug_component
-    {"UGS::OCC_part_occurrence", "OCC_part_occurrence", assembly, &make<ug_component>},
-    // ug_compos_std_constraint
-    {"UGS::COMPOS_standard_constraint", {}, assembly, &make<ug_compos_std_constraint>},
-    {"UGS::COMPOS_inherited_constraint", {}, assembly, &make<ug_compos_std_constraint>},
-    // ug_cset
-    {"UGS::CSET", "CSET", main_model, &make<ug_cset>},
-    // ug_entity_occurence
-    {"UGS::OCC_entity_occurrence", "OCC_entity_occurrence", assembly, &make<ug_entity_occurence>},
-    // ug_instance
-    {"UGS::OCC_instance", "OCC_instance", assembly, &make<ug_instance>},
-    {"UGS::OCC::BasicInstance", {}, assembly, &make<ug_instance>},
-    // ug_promotion
-    {"UGS::OCC_flex_promotion", "OCC_flex_promotion", assembly, &make<ug_promotion>},
-    {"UGS::OCC_promotion", "OCC_promotion", assembly, &make<ug_promotion>},
-    // ug_reference_set
-    {"UGS::ASSY_reference_design", "ASSY_reference_design", main_model, &make<ug_reference_set>, nx1},
-    {"UGS::ASSY_reference_design_model", "ASSY_reference_design_model", main_model, &make<ug_reference_set>, nx1},
-    {"UGS::ASSY_reference_design_lw", "ASSY_reference_design_lw", main_model, &make<ug_reference_set>, nx1},
-    {"UGS::Assy::ReferenceSet", {}, main_model, &make<ug_reference_set>},
-    {"UGS::ES_base_reference_set", "ES_base_reference_set", main_model, &make<ug_reference_set>},
+constexpr stored_class component_rows[] = {
+    {"UGS::OCC_instance", "OCC_instance", &make<ug_instance>},
+    {"UGS::OCC::BasicInstance", {}, &make<ug_instance>},
+    {"UGS::OCC_part_occurrence", "OCC_part_occurrence", &make<ug_component>},
 };
-const std::span<const stored_class> assembly_classes = assembly_rows;
+
+constexpr stored_class assembly_model_rows[] = {
+    {"UGS::ES_base_reference_set", "ES_base_reference_set", &make<ug_reference_set>},
+    {"UGS::Assy::ReferenceSet", {}, &make<ug_reference_set>},
+    {"UGS::ASSY_reference_design", "ASSY_reference_design", &make<ug_reference_set>, nx1},
+    {"UGS::ASSY_reference_design_model", "ASSY_reference_design_model", &make<ug_reference_set>, nx1},
+    {"UGS::ASSY_reference_design_lw", "ASSY_reference_design_lw", &make<ug_reference_set>, nx1},
+    {"UGS::CSET", "CSET", &make<ug_cset>},
+};
+
+constexpr stored_class constraint_rows[] = {
+    {"UGS::COMPOS_standard_constraint", {}, &make<ug_compos_std_constraint>},
+    {"UGS::COMPOS_inherited_constraint", {}, &make<ug_compos_std_constraint>},
+};
+
+constexpr stored_class promotion_rows[] = {
+    {"UGS::OCC_promotion", "OCC_promotion", &make<ug_promotion>},
+    {"UGS::OCC_flex_promotion", "OCC_flex_promotion", &make<ug_promotion>},
+};
+
+constexpr stored_class assembly_linked_rows[] = {
+    {"UGS::OCC_entity_occurrence", "OCC_entity_occurrence", &make<ug_entity_occurence>},
+};
+
+constexpr class_table assembly_tables[] = {
+    {object_category::components, assembly, component_rows},
+    {object_category::model, main_model, assembly_model_rows},
+    {object_category::assembly_constraints, assembly, constraint_rows},
+    {object_category::promotions, assembly, promotion_rows},
+    {object_category::by_link, assembly, assembly_linked_rows},
+};
+const std::span<const class_table> assembly_classes = assembly_tables;
 
 }  // namespace kelmug

@@ -16,9 +16,8 @@ UG_ENTITY* linked_object(const ug_entity& owner, field_name field, std::initiali
   return guarded(static_cast<UG_ENTITY*>(nullptr), [&]() -> UG_ENTITY* {
     const std::lock_guard lock(owner.file().loading_lock());
     ug_entity* found = owner.segment().object_at(stored_object(owner.segment(), owner.get_object_index()).link(field));
-    if (!found || std::ranges::find(types, found->GetType()) == types.end()) return nullptr;
-    owner.segment().read_on_demand(*found);
-    return found;
+    const bool fits = found && std::ranges::find(types, found->GetType()) != types.end();
+    return fits ? for_host(found) : nullptr;
   });
 }
 

@@ -59,7 +59,7 @@ void ug_drawing::take_nested(record_cursor& in, const nested_record& record) {
 }
 
 UG_DRAFTING_VIEW* ug_drawing::GetView(std::int32_t index) {
-  return index >= 0 && index < GetNumViews() ? views_[static_cast<std::size_t>(index)] : nullptr;
+  return index >= 0 && index < GetNumViews() ? for_host(views_[static_cast<std::size_t>(index)]) : nullptr;
 }
 
 KELMUG_ERROR ug_drawing::GetViewEntity(std::int32_t index, UG_ENTITY*& view) {
@@ -67,7 +67,7 @@ KELMUG_ERROR ug_drawing::GetViewEntity(std::int32_t index, UG_ENTITY*& view) {
   return view ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
 }
 
-UG_ENTITY* ug_drawing::GetSheetView() { return sheet_view_; }
+UG_ENTITY* ug_drawing::GetSheetView() { return for_host(sheet_view_); }
 
 std::uint8_t ug_drawing::IsCurrent() {
   return sheet_view_ && sheet_view_->GetSubType() == UG_TYPE_DRAFTING_VIEW && sheet_view_->IsWorkView();

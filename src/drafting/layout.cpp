@@ -117,7 +117,7 @@ const char* ug_layout_base::GetViewName(std::int32_t index) {
 KELMUG_ERROR ug_layout_base::GetView(std::int32_t index, UG_ENTITY*& view) {
   const layout_content::member* member = member_at(index);
   if (!member) return KELMUG_INVALID_PARAMETER;
-  view = member->view;
+  view = for_host(member->view);
   return KELMUG_OK;
 }
 
@@ -129,7 +129,7 @@ KELMUG_ERROR ug_layout_base::GetViewBounds(std::int32_t index, double* bounds) {
 }
 
 KELMUG_ERROR ug_layout_base::GetWorkView(UG_ENTITY*& view) {
-  view = content().work_view;
+  view = for_host(content().work_view);
   return KELMUG_OK;
 }
 

@@ -1,10 +1,10 @@
 #pragma once
 
-#include <kelmug/entity.h>
-
 #include <cstddef>
 #include <utility>
 #include <vector>
+
+#include "objects/entity.h"
 
 namespace kelmug {
 
@@ -19,14 +19,16 @@ class objects_in_view final : public UG_ITERATOR {
 
   std::int32_t GetCount() override { return static_cast<std::int32_t>(own_.size() + of_every_view_.size()); }
   UG_ENTITY* GetItem(std::int32_t index) override {
-    if (index < 0 || index >= GetCount()) return nullptr;
-    const auto place = static_cast<std::size_t>(index);
+    return index >= 0 && index < GetCount() ? for_host(at(static_cast<std::size_t>(index))) : nullptr;
+  }
+
+ private:
+  UG_ENTITY* at(std::size_t place) const {
     if (place < in_front_) return own_[place];
     const std::size_t behind = place - in_front_;
     return behind < of_every_view_.size() ? of_every_view_[behind] : own_[place - of_every_view_.size()];
   }
 
- private:
   list own_;
   const list& of_every_view_;
   std::size_t in_front_;

@@ -170,9 +170,7 @@ void set_images(ug_om_segment& segment, const stored_fields& own, UG_TABNOT_CELL
   std::vector<UG_ENTITY*> images;
   for (const stored_fields& reference : own.objects("references")) {
     ug_entity* image = segment.object_at(reference.link("image"));
-    if (!image || image->GetType() != UG_TYPE_DRAFTING_IMAGE) continue;
-    segment.read_on_demand(*image);
-    images.push_back(image);
+    if (image && image->GetType() == UG_TYPE_DRAFTING_IMAGE) images.push_back(for_host(image));
   }
   cell.images = segment.keep(std::span<UG_ENTITY* const>(images));
   cell.image_count = static_cast<std::int32_t>(images.size());

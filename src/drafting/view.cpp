@@ -248,7 +248,6 @@ KELMUG_ERROR ug_view_base::SavePreviewImage(const ug_wchar* path) {
 // --- Views on sheets ---
 
 KELMUG_ERROR ug_view_base::GetDrawingPosition(double* point) {
-  part().load_category(object_category::drawings);
   std::copy_n(position_, 2, point);
   return KELMUG_OK;
 }
@@ -288,10 +287,8 @@ UG_COMPONENT* ug_view_base::GetComponent() {
 }
 
 UG_ITERATOR* ug_view_base::GetViewBreaks() {
-  ug_iterator* breaks = list_for_host(file().loading_lock(), breaks_, [&] {
-    part().load_category(object_category::drawings);
-    return read_view_breaks(segment(), view().link("break_data"));
-  });
+  ug_iterator* breaks = list_for_host(file().loading_lock(), breaks_,
+                                      [&] { return read_view_breaks(segment(), view().link("break_data")); });
   return breaks->GetCount() > 0 ? breaks : nullptr;
 }
 

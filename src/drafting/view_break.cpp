@@ -20,10 +20,7 @@ ug_iterator objects_listed_by(ug_om_segment& segment, std::int32_t owner, field_
   segment.count_copy(links.size() * sizeof(UG_ENTITY*));
   object_list objects;
   for (const std::int32_t link : links) {
-    Object* object = as<Object>(segment.object_at(link));
-    if (!object) continue;
-    segment.read_on_demand(*object);
-    objects.add(object);
+    if (Object* object = as<Object>(segment.object_at(link))) objects.add(object);
   }
   return ug_iterator(std::move(objects));
 }
@@ -100,7 +97,7 @@ KELMUG_ERROR ug_drawing_break_line::GetCurve(UG_ENTITY*& curve) {
   curve = guarded(static_cast<UG_ENTITY*>(nullptr), [&]() -> UG_ENTITY* {
     const std::lock_guard lock(file().loading_lock());
     const stored_object slice(segment(), read_slice());
-    return as<ug_bcurve>(segment().object_at(slice.link("slice_curve")));
+    return for_host(as<ug_bcurve>(segment().object_at(slice.link("slice_curve"))));
   });
   return KELMUG_OK;
 }
@@ -117,7 +114,7 @@ KELMUG_ERROR ug_drawing_break_line::GetAnnotation(UG_ENTITY*& annotation) {
     const std::lock_guard lock(file().loading_lock());
     const stored_object slice(segment(), read_slice());
     auto* found = as<ug_annotation>(segment().object_at(slice.link("slice_annotation")));
-    return found && found->kind().code == UG_CROSSHATCH ? found : nullptr;
+    return found && found->kind().code == UG_CROSSHATCH ? for_host(found) : nullptr;
   });
   return KELMUG_OK;
 }

@@ -354,9 +354,7 @@ ug_iterator& ug_view_base::members() {
     part().load_category(object_category::drawings);
     named_objects named(*this);
     for (const std::int32_t link : part().data<bodies_of_views>().shown_in.at(*this)) {
-      ug_entity* body = segment().object_at(link);
-      segment().read_on_demand(*body);
-      named.members.push_back(body);
+      named.members.push_back(for_host(segment().object_at(link)));
     }
     const ug_drafting_viewstyle* style = get_view_style();
     object_list shown;

@@ -138,7 +138,7 @@ std::optional<std::string> ug_family_attribute::find_value(ug_entity* object, ug
 }
 
 UG_FAMILY_ATTRIBUTE ug_family_attribute::describe(ug_part& part) {
-  ug_entity* object = find_object();
+  ug_entity* object = for_host(find_object());
   const std::optional<std::string> value = find_value(object, part);
   constexpr std::size_t longest_cell = 4 * 32767;  // bytes of what a spreadsheet can hold
   return {host_name(GetName(), longest_cell), static_cast<UG_FAMILY_ATTRIBUTE_KIND>(GetSubType()), object,

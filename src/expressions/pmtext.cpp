@@ -28,7 +28,7 @@ UG_TEXT_REFERENCE resolve(ug_om_segment& segment, const stored_fields& stored) {
     reference.text = stored.text("text");
   } else if (stored.is("PMTEXT_tag_ref")) {
     if (leads_to_drawings(segment, link)) reference.kind = UG_TEXT_REFERENCE_DRAWING;
-  } else if (ug_entity* object = segment.object_at(link); is_symbol(object)) {
+  } else if (ug_entity* object = for_host(segment.object_at(link)); is_symbol(object)) {
     reference.kind = UG_TEXT_REFERENCE_SYMBOL;
     reference.object = object;
   } else if (const auto* scalar = as<ug_scalar>(object)) {

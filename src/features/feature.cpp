@@ -120,7 +120,7 @@ std::vector<ug_solid*> ug_feat_base::get_bodies() const {
 ug_solid* ug_feat_base::get_body() const { return takes_body_of_instance() ? instance_->get_body() : find_body(body_); }
 
 ug_solid* ug_feat_base::find_body(std::int32_t number) const {
-  return record_->part().data<part_features>().find_body(number);
+  return for_host(record_->part().data<part_features>().find_body(number));
 }
 
 std::int32_t ug_feat_base::get_body_value() const {

@@ -76,7 +76,7 @@ ug_expression* expression_at(const ug_om_segment& features, std::int32_t link) {
 }
 
 ug_entity* model_object_at(const ug_om_segment& features, std::int32_t link) {
-  return follow_reference(features, link, main_store);
+  return for_host(follow_reference(features, link, main_store));
 }
 
 bool is_live(ug_entity* object) {

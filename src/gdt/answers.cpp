@@ -16,7 +16,7 @@ UG_ENTITY* ug_part::GetGdtViewObject() {
       const std::int32_t link = stored_object(*main, stored->first_index() + i).link("shown_in");
       if (ug_entity* named = link > 0 ? main->object_at(link) : nullptr) view = named;  // the last one holds
     }
-    return view;
+    return for_host(view);
   });
 }
 

@@ -9,9 +9,7 @@ UG_ITERATOR* ug_dimension_set::GetMembers() {
     object_list members;
     for (const std::int32_t link : stored_object(segment(), get_object_index()).links("members")) {
       ug_entity* member = segment().object_at(link);
-      if (!member || member->GetType() != UG_TYPE_DIMENSION) continue;
-      segment().read_on_demand(*member);
-      members.add(member);
+      if (member && member->GetType() == UG_TYPE_DIMENSION) members.add(member);
     }
     return ug_iterator(std::move(members));
   });

@@ -11,6 +11,6 @@ void ug_edge::take_area(record_cursor& in, const record_area& area) {
 
 void ug_edge::read_record(record_cursor& in) { set_place(in.head(*this)); }
 
-UG_ENTITY* ug_edge::GetBody() { return get_body(); }
+UG_ENTITY* ug_edge::GetBody() { return for_host(get_body()); }
 
 }  // namespace kelmug

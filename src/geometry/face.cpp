@@ -36,7 +36,7 @@ std::int32_t ug_face::GetTranslucency() {
   return body ? body->GetTranslucency() : static_cast<std::uint16_t>(translucency_);
 }
 
-UG_ENTITY* ug_face::GetBody() { return get_body(); }
-UG_ENTITY* ug_face::GetFacetedModel() { return part().data<part_facets>().find_model(*this); }
+UG_ENTITY* ug_face::GetBody() { return for_host(get_body()); }
+UG_ENTITY* ug_face::GetFacetedModel() { return for_host(part().data<part_facets>().find_model(*this)); }
 
 }  // namespace kelmug

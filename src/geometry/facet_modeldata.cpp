@@ -9,11 +9,6 @@ namespace kelmug {
 
 double units_per_metre(const part_file& part) { return part.header().inch ? 39.3701 : 1000; }
 
-void ug_facet_model1::read_record(record_cursor& in) {
-  in.head(*this);
-  in.link();  // to the coordinates
-}
-
 void ug_facet_modeldata::read_record(record_cursor& in) {
   constexpr struct {
     int since;

@@ -11,13 +11,6 @@ namespace kelmug {
 /// Lengths of meshes are stored in metres; this many units of the part make one.
 double units_per_metre(const part_file& part);
 
-/// Tells the main model that there are coordinates.
-class ug_facet_model1 final : public ug_entity_details {
- public:
-  std::int32_t GetType() override { return 138; }
-  void read_record(record_cursor& in) override;
-};
-
 /// They stay in the record until somebody asks for them.
 class ug_facet_modeldata final : public ug_entity {
  public:

@@ -328,7 +328,7 @@ std::int32_t ug_facet_topology1::GetChildModelCount() {
 
 UG_ENTITY* ug_facet_topology1::GetChildModel(std::int32_t index) {
   if (index < 0 || index >= GetChildModelCount()) return nullptr;
-  return partition_->models()[static_cast<std::size_t>(index)];
+  return for_host(partition_->models()[static_cast<std::size_t>(index)]);
 }
 
 const jt_data::piece& ug_facet_topology1::find_jt_data() {

@@ -58,7 +58,7 @@ UG_ENTITY* ug_jt_body_lod::GetFace(std::int32_t index) {
   if (!id) return nullptr;
   return guarded<UG_ENTITY*>(nullptr, [&] {
     const std::lock_guard lock(model_.part().loading_lock());
-    return as<ug_face>(model_.segment().object_by_id(static_cast<std::uint32_t>(*id)));
+    return for_host(as<ug_face>(model_.segment().object_by_id(static_cast<std::uint32_t>(*id))));
   });
 }
 

@@ -110,22 +110,10 @@ UG_ITERATOR* ug_solid::members::for_host(const ug_solid& body) {
   });
 }
 
-UG_ENTITY* ug_solid::GetMaterial() {
-  part().load_category(object_category::materials);
-  return segment().object_at(material_);
-}
-
-UG_ENTITY* ug_solid::GetDisplayMaterial() {
-  part().load_category(object_category::display_materials);
-  return segment().object_at(display_material_);
-}
-
-UG_ENTITY* ug_solid::GetTexture() {
-  part().load_category(object_category::textures);
-  return segment().object_at(texture_);
-}
-
-UG_ENTITY* ug_solid::GetFacetedModel() { return part().data<part_facets>().find_model(*this); }
+UG_ENTITY* ug_solid::GetMaterial() { return for_host(segment().object_at(material_)); }
+UG_ENTITY* ug_solid::GetDisplayMaterial() { return for_host(segment().object_at(display_material_)); }
+UG_ENTITY* ug_solid::GetTexture() { return for_host(segment().object_at(texture_)); }
+UG_ENTITY* ug_solid::GetFacetedModel() { return for_host(part().data<part_facets>().find_model(*this)); }
 
 std::uint32_t ug_solid::GetKernelBodyId() { return partition_ ? partition_->get_kernel_body_id() : 0; }
 
@@ -144,7 +132,8 @@ std::int32_t ug_solid::GetPartitionEntryCount() {
 
 UG_ENTITY* ug_solid::GetPartitionBody(std::int32_t index) {
   if (index < 0 || index >= GetPartitionEntryCount()) return nullptr;
-  return part().data<part_bodies>().find_solid(shared_partition()->get_entries()[static_cast<std::size_t>(index)]);
+  const std::int32_t id = shared_partition()->get_entries()[static_cast<std::size_t>(index)];
+  return for_host(part().data<part_bodies>().find_solid(id));
 }
 
 std::int32_t ug_solid::GetPartitionKind(std::uint32_t& kind) {

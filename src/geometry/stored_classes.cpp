@@ -16,88 +16,82 @@
 
 namespace kelmug {
 
-constexpr stored_class geometry_rows[] = {
-    // ug_arc
-    {"UGS::ARC", "ARC", main_model, &make<ug_arc>},
-    {"UGS::Drawing::DraftingArc", {}, main_model, &make<ug_arc>},
-    // ug_bcurve
-    {"UGS::BCURVE", "BCURVE", main_model, &make<ug_bcurve>},
-    {"UGS::Drawing::DraftingBCurve", {}, main_model, &make<ug_bcurve>},
-    // ug_body_partition
-    {"UGS::Facet::JT::BodyPartition", {}, main_model, &make<ug_body_partition>},
-    // ug_cs2permanentcs
-    {"UGS::CS2_permanent_cs", "CS2_permanent_cs", main_model, &make<ug_typed_object<244>>},
-    // ug_csystem
-    {"UGS::CSYSTEM", "CSYSTEM", main_model, &make<ug_csystem>},
-    // ug_daxis
-    {"UGS::DAXIS", "DAXIS", main_model, &make<ug_daxis>},
-    // ug_dplane
-    {"UGS::DPLANE", "DPLANE", main_model, &make<ug_dplane>},
-    // ug_edge
-    {"UGS::Solid::Edge", "SOLID_edge", main_model, &make<ug_edge>},
-    // ug_ellipse
-    {"UGS::ELLIPSE", "ELLIPSE", main_model, &make<ug_ellipse>},
-    {"UGS::Drawing::DraftingEllipse", {}, main_model, &make<ug_ellipse>},
-    // ug_face
-    {"UGS::Solid::Face", "SOLID_face", main_model, &make<ug_face>},
-    // ug_facet_model1
-    {"UGS::FACET_model", "FACET_model", main_model, &make<ug_facet_model1>},
-    // ug_facet_modeldata
-    {"UGS::FACET_float_model_data", "FACET_float_model_data", facets,
-     &make<ug_facet_modeldata, ug_facet_modeldata::floats>},
-    {"UGS::FACET_double_model_data", "FACET_double_model_data", facets,
-     &make<ug_facet_modeldata, ug_facet_modeldata::doubles>},
-    // ug_facet_topology1
-    {"UGS::FACET_topology", "FACET_topology", main_model, &make<ug_facet_topology1>},
-    {"UGS::FACET_promoted_topology", "FACET_promoted_topology", main_model, &make<ug_facet_topology1>},
-    {"UGS::Facet::JT::Body", {}, main_model, &make<ug_facet_topology1>},
-    {"UGS::Facet::JT::PromotedBody", {}, main_model, &make<ug_facet_topology1>},
-    {"UGS::Facet::JT::InteropBody", {}, main_model, &make<ug_facet_topology1>},
-    // ug_facet_topologydata
-    {"UGS::FACET_short_topology_data", "FACET_short_topology_data", facets,
-     &make<ug_facet_topologydata, ug_facet_topologydata::short_indexes>},
-    {"UGS::FACET_int_topology_data", "FACET_int_topology_data", facets,
-     &make<ug_facet_topologydata, ug_facet_topologydata::long_indexes>},
-    {"UGS::FACET_topology_data", "FACET_topology_data", facets,
-     &make<ug_facet_topologydata, ug_facet_topologydata::long_indexes>},
-    // ug_hyperbola
-    {"UGS::HYPERBOLA", "HYPERBOLA", main_model, &make<ug_hyperbola>},
-    {"UGS::Drawing::DraftingHyperbola", {}, main_model, &make<ug_hyperbola>},
-    // ug_line
-    {"UGS::WireFrame::Line", "LINE", main_model, &make<ug_line>},
-    {"UGS::Drawing::DraftingLine", {}, main_model, &make<ug_line>},
-    // ug_matrix
-    {"UGS::MATRIX", "MATRIX", main_model, &make<ug_matrix>},
-    // ug_parabola
-    {"UGS::PARABOLA", "PARABOLA", main_model, &make<ug_parabola>},
-    {"UGS::Drawing::DraftingParabola", {}, main_model, &make<ug_parabola>},
-    // ug_pattern
-    {"UGS::PAT", "PAT", main_model, &make<ug_typed_object<101>>},
-    {"UGS::PAT_point", "PAT_point", main_model, &make<ug_typed_object<101>>},
-    // ug_plane
-    {"UGS::PLANE", "PLANE", main_model, &make<ug_plane>},
-    // ug_point
-    {"UGS::POINT", "POINT", main_model, &make<ug_point>},
-    {"UGS::Drawing::DraftingPoint", {}, main_model, &make<ug_point>},
-    // ug_sc_collector
-    {"UGS::SC_collector", {}, main_model, &make<ug_typed_object<113>>},
-    // ug_sc_section
-    {"UGS::SC_section", "SC_section", main_model},
-    // ug_skeleton_grid
-    {"UGS::SKELETON_grid_modeling", "SKELETON_grid_modeling", main_model, &make<ug_typed_object<52>>},
-    {"UGS::SKELETON_grid_drawing", "SKELETON_grid_drawing", main_model, &make<ug_typed_object<52>>},
-    {"UGS::SKELETON_grid_sketcher", "SKELETON_grid_sketcher", main_model, &make<ug_typed_object<52>>},
-    {"UGS::SKELETON_PlaneGrid", {}, main_model, &make<ug_typed_object<52>>},
-    // ug_sketch
-    {"UGS::SKETCH_new_sketch", "SKETCH_new_sketch", main_model, &make<ug_typed_object<UG_TYPE_SKETCH>>},
-    // read in place: part/display_settings.cpp
-    {"UGS::Sketch::Colors", {}, main_model},
-    {"UGS::RM_sketch_color_prefs", "RM_sketch_color_prefs", main_model},
-    // ug_solid
-    {"UGS::Solid::Body", "SOLID_body", main_model, &make<ug_solid>},
-    // ug_xform
-    {"UGS::XFORM", "XFORM", main_model},
+constexpr stored_class faces_and_edges_rows[] = {
+    {"UGS::Solid::Face", "SOLID_face", &make<ug_face>},
+    {"UGS::Solid::Edge", "SOLID_edge", &make<ug_edge>},
 };
-const std::span<const stored_class> geometry_classes = geometry_rows;
+
+constexpr stored_class geometry_model_rows[] = {
+    {"UGS::MATRIX", "MATRIX", &make<ug_matrix>},
+    {"UGS::CSYSTEM", "CSYSTEM", &make<ug_csystem>},
+    {"UGS::DAXIS", "DAXIS", &make<ug_daxis>},
+    {"UGS::DPLANE", "DPLANE", &make<ug_dplane>},
+    {"UGS::PLANE", "PLANE", &make<ug_plane>},
+    {"UGS::POINT", "POINT", &make<ug_point>},
+    {"UGS::WireFrame::Line", "LINE", &make<ug_line>},
+    {"UGS::Solid::Body", "SOLID_body", &make<ug_solid>},
+    {"UGS::BCURVE", "BCURVE", &make<ug_bcurve>},
+    {"UGS::ARC", "ARC", &make<ug_arc>},
+    {"UGS::ELLIPSE", "ELLIPSE", &make<ug_ellipse>},
+    {"UGS::PARABOLA", "PARABOLA", &make<ug_parabola>},
+    {"UGS::HYPERBOLA", "HYPERBOLA", &make<ug_hyperbola>},
+};
+
+constexpr stored_class sheet_curve_rows[] = {
+    {"UGS::Drawing::DraftingPoint", {}, &make<ug_point>},
+    {"UGS::Drawing::DraftingLine", {}, &make<ug_line>},
+    {"UGS::Drawing::DraftingArc", {}, &make<ug_arc>},
+    {"UGS::Drawing::DraftingBCurve", {}, &make<ug_bcurve>},
+    {"UGS::Drawing::DraftingEllipse", {}, &make<ug_ellipse>},
+    {"UGS::Drawing::DraftingHyperbola", {}, &make<ug_hyperbola>},
+    {"UGS::Drawing::DraftingParabola", {}, &make<ug_parabola>},
+};
+
+constexpr stored_class facet_rows[] = {
+    {"UGS::FACET_topology", "FACET_topology", &make<ug_facet_topology1>},
+    {"UGS::FACET_promoted_topology", "FACET_promoted_topology", &make<ug_facet_topology1>},
+    {"UGS::Facet::JT::Body", {}, &make<ug_facet_topology1>},
+    {"UGS::Facet::JT::InteropBody", {}, &make<ug_facet_topology1>},
+    {"UGS::Facet::JT::PromotedBody", {}, &make<ug_facet_topology1>},
+    {"UGS::Facet::JT::BodyPartition", {}, &make<ug_body_partition>},
+};
+
+constexpr stored_class listed_geometry_rows[] = {
+    {"UGS::SKELETON_PlaneGrid", {}, &make<ug_typed_object<52>>},
+    {"UGS::SKELETON_grid_modeling", "SKELETON_grid_modeling", &make<ug_typed_object<52>>},
+    {"UGS::SKETCH_new_sketch", "SKETCH_new_sketch", &make<ug_typed_object<UG_TYPE_SKETCH>>},
+    {"UGS::CS2_permanent_cs", "CS2_permanent_cs", &make<ug_typed_object<244>>},
+    {"UGS::SC_collector", {}, &make<ug_typed_object<113>>},
+};
+
+constexpr stored_class geometry_linked_rows[] = {
+    {"UGS::FACET_model", "FACET_model", &make<ug_typed_object<138>>},
+    {"UGS::PAT", "PAT", &make<ug_typed_object<101>>},
+    {"UGS::PAT_point", "PAT_point", &make<ug_typed_object<101>>},
+    {"UGS::SKELETON_grid_drawing", "SKELETON_grid_drawing", &make<ug_typed_object<52>>},
+    {"UGS::SKELETON_grid_sketcher", "SKELETON_grid_sketcher", &make<ug_typed_object<52>>},
+};
+
+constexpr stored_class mesh_rows[] = {
+    {"UGS::FACET_float_model_data", "FACET_float_model_data", &make<ug_facet_modeldata, ug_facet_modeldata::floats>},
+    {"UGS::FACET_double_model_data", "FACET_double_model_data", &make<ug_facet_modeldata, ug_facet_modeldata::doubles>},
+    {"UGS::FACET_short_topology_data", "FACET_short_topology_data",
+     &make<ug_facet_topologydata, ug_facet_topologydata::short_indexes>},
+    {"UGS::FACET_int_topology_data", "FACET_int_topology_data",
+     &make<ug_facet_topologydata, ug_facet_topologydata::long_indexes>},
+    {"UGS::FACET_topology_data", "FACET_topology_data",
+     &make<ug_facet_topologydata, ug_facet_topologydata::long_indexes>},
+};
+
+constexpr class_table geometry_tables[] = {
+    {object_category::model, main_model, faces_and_edges_rows, unlisted},
+    {object_category::model, main_model, geometry_model_rows},
+    {object_category::drawings, main_model, sheet_curve_rows, unlisted},
+    {object_category::facets, main_model, facet_rows},
+    {object_category::only_listed, main_model, listed_geometry_rows},
+    {object_category::by_link, main_model, geometry_linked_rows},
+    {object_category::by_link, facets, mesh_rows},
+};
+const std::span<const class_table> geometry_classes = geometry_tables;
 
 }  // namespace kelmug

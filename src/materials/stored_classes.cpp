@@ -7,11 +7,23 @@
 
 namespace kelmug {
 
-constexpr stored_class materials_rows[] = {
-    {"UGS::ES_material_type", "ES_material_type", main_model, &make<ug_disp_material>},
-    {"UGS::ES_texture_type", "ES_texture_type", main_model, &make<ug_disp_texture>},
-    {"UGS::PHYS_material", "PHYS_material", main_model, &make<ug_material>},
+constexpr stored_class display_material_rows[] = {
+    {"UGS::ES_material_type", "ES_material_type", &make<ug_disp_material>},
 };
-const std::span<const stored_class> materials_classes = materials_rows;
+
+constexpr stored_class texture_rows[] = {
+    {"UGS::ES_texture_type", "ES_texture_type", &make<ug_disp_texture>},
+};
+
+constexpr stored_class material_rows[] = {
+    {"UGS::PHYS_material", "PHYS_material", &make<ug_material>},
+};
+
+constexpr class_table materials_tables[] = {
+    {object_category::display_materials, main_model, display_material_rows},
+    {object_category::textures, main_model, texture_rows},
+    {object_category::materials, main_model, material_rows},
+};
+const std::span<const class_table> materials_classes = materials_tables;
 
 }  // namespace kelmug

@@ -208,9 +208,7 @@ UG_MATERIAL_TABLE part_properties::read_table(const stored_fields& value) {
 
 UG_ENTITY* part_properties::read_material(std::int32_t link) {
   ug_entity* const material = segment_.object_at(link);
-  if (!material || material->GetType() != UG_TYPE_MATERIAL) return nullptr;
-  segment_.read_on_demand(*material);
-  return material;
+  return material && material->GetType() == UG_TYPE_MATERIAL ? for_host(material) : nullptr;
 }
 
 material_property part_properties::read(std::int32_t link) {

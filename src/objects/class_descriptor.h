@@ -10,12 +10,13 @@
 
 namespace kelmug {
 
+enum class object_category : std::uint8_t;
 class ug_entity;
 class ug_om_segment;
 struct area_layout;
+struct known_class;
 struct layer_plan;
 struct nested_layout;
-struct object_kind;
 struct value_layout;
 
 class ug_class_descriptor {
@@ -42,13 +43,20 @@ class ug_class_descriptor {
   std::uint32_t persistent_id(std::int32_t i) const;  // 0 for an untagged class
 
   /// Whether a model class reads the records; the other objects are placeholders.
-  bool is_read() const;
+  bool is_read() const { return known_ != nullptr; }
+  /// With which others its objects are read.
+  object_category category() const;
   /// Object `i` of the class. The objects are made when the first of them is asked for.
   ug_entity* instance(std::int32_t i) const {
     std::byte* objects = objects_.load(std::memory_order_acquire);
     if (!objects) [[unlikely]]
       objects = create_instances();
     return reinterpret_cast<ug_entity*>(objects + static_cast<std::size_t>(i) * object_size_);
+  }
+
+  /// Reads all objects of the class, and what they need besides, before one of them goes to a host.
+  void complete() const {
+    if (complete_.load(std::memory_order_acquire) != done) complete_now();
   }
 
   // What this class is where records embed it. Looked up once; used under the loading lock only.
@@ -64,12 +72,13 @@ class ug_class_descriptor {
   friend class ug_om_segment;
 
   std::byte* create_instances() const;
+  void complete_now() const;
 
   ug_om_segment* segment_ = nullptr;
   class_name name_;
   std::string_view schema_name_;
   const ug_class_descriptor* parent_ = nullptr;
-  const object_kind* kind_ = nullptr;
+  const known_class* known_ = nullptr;
   std::int32_t version_ = 0;
   std::int32_t class_index_ = -1;
   std::int32_t instance_count_ = 0;
@@ -77,6 +86,8 @@ class ug_class_descriptor {
   std::int32_t record_offset_ = 0;         // of the class's own record, which holds texts; 0 when there is none
   std::uint32_t first_persistent_id_ = 0;  // position in the segment's table of ids
   bool is_tagged_ = false;
+  enum progress : std::uint8_t { not_begun, underway, done };
+  mutable std::atomic<progress> complete_ = not_begun;
   mutable std::uint32_t object_size_ = 0;
   mutable std::atomic<std::byte*> objects_ = nullptr;
 };

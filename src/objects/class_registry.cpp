@@ -1,4 +1,4 @@
-// Joins the tables of the subsystems into one look-up.
+// Joins the tables of the subjects into one look-up.
 #include <bit>
 #include <vector>
 
@@ -13,32 +13,33 @@ namespace {
 class class_registry {
  public:
   class_registry() {
-    const std::span<const stored_class> tables[] = {
-        part_classes,       expressions_classes, geometry_classes,    assembly_classes, materials_classes,
-        attributes_classes, features_classes,    annotations_classes, gdt_classes,      drafting_classes};
     std::size_t count = 0;
-    for (const auto& table : tables) count += 2 * table.size();
-    slots_.resize(std::bit_ceil(2 * count));
-    for (const auto& table : tables) {
-      for (const stored_class& row : table) {
-        add(row.long_name, row, false);
-        add(row.short_name, row, true);
+    for (const auto* tables : classes_by_subject) {
+      for (const class_table& table : *tables) count += table.classes.size();
+    }
+    known_.reserve(count);
+    slots_.resize(std::bit_ceil(4 * count));
+    for (const auto* tables : classes_by_subject) {
+      for (const class_table& table : *tables) {
+        for (const stored_class& row : table.classes) {
+          known_.push_back({row.creates, row.creates->type(), table.category, table.lists});
+          add({&row.long_name, &known_.back(), table.segment, long_class_names, newest_release});
+          add({&row.short_name, &known_.back(), table.segment, row.short_name_since, long_class_names - 1});
+        }
       }
     }
   }
 
-  const stored_class* find(const class_name& name, segment_role segment, int version) const {
-    const bool short_names = version < long_class_names;
+  const known_class* find(const class_name& name, segment_role segment, int version) const {
     const auto fits = [&](const entry& found) {
-      return found.is_short == short_names && (found.row->segments & segment) != 0 &&
-             (!short_names || version >= found.row->short_name_since);
+      return found.segment == segment && version >= found.since && version <= found.until;
     };
-    for (std::size_t slot = first_slot(name); slots_[slot].row; slot = next_slot(slot)) {
-      if (*slots_[slot].name == name && fits(slots_[slot])) return slots_[slot].row;
+    for (std::size_t slot = first_slot(name); slots_[slot].name; slot = next_slot(slot)) {
+      if (*slots_[slot].name == name && fits(slots_[slot])) return slots_[slot].known;
     }
     for (const entry& beginning : beginnings_) {
       const std::string_view text = beginning.name->text.substr(0, beginning.name->text.size() - 1);
-      if (name.text.starts_with(text) && fits(beginning)) return beginning.row;
+      if (name.text.starts_with(text) && fits(beginning)) return beginning.known;
     }
     return nullptr;
   }
@@ -46,28 +47,31 @@ class class_registry {
  private:
   struct entry {
     const class_name* name = nullptr;
-    const stored_class* row = nullptr;
-    bool is_short = false;
+    const known_class* known = nullptr;
+    segment_role segment = {};
+    int since = 0, until = 0;  // releases
   };
 
   std::size_t first_slot(const class_name& name) const { return name.hash & (slots_.size() - 1); }
   std::size_t next_slot(std::size_t slot) const { return (slot + 1) & (slots_.size() - 1); }
 
-  void add(const class_name& name, const stored_class& row, bool is_short) {
+  void add(const entry& added) {
+    const class_name& name = *added.name;
     if (name.empty()) return;
-    if (name.text.ends_with('*')) return beginnings_.push_back({&name, &row, is_short});
+    if (name.text.ends_with('*')) return beginnings_.push_back(added);
     std::size_t slot = first_slot(name);
-    while (slots_[slot].row) slot = next_slot(slot);
-    slots_[slot] = {&name, &row, is_short};
+    while (slots_[slot].name) slot = next_slot(slot);
+    slots_[slot] = added;
   }
 
+  std::vector<known_class> known_;
   std::vector<entry> slots_;
   std::vector<entry> beginnings_;
 };
 
 }  // namespace
 
-const stored_class* find_stored_class(const class_name& name, segment_role segment, int version) {
+const known_class* find_known_class(const class_name& name, segment_role segment, int version) {
   static const class_registry registry;
   return registry.find(name, segment, version);
 }

@@ -263,9 +263,7 @@ void ug_om_segment::read_objects() {
     if (stored.instance_count_ == 0) continue;
     filled_ends_.push_back(stored.end_index());
     filled_classes_.push_back(static_cast<std::uint32_t>(stored.class_index_));
-    if (const stored_class* known = find_stored_class(stored.name_, segment, file_.get_version_code())) {
-      stored.kind_ = known->creates;
-    }
+    stored.known_ = find_known_class(stored.name_, segment, file_.get_version_code());
     stored.first_persistent_id_ = tagged_objects;
     if (stored.is_tagged_) tagged_objects += static_cast<std::uint32_t>(stored.instance_count_);
   }

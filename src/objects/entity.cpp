@@ -138,12 +138,7 @@ void ug_entity_details::GetNamePosition(double* position) {
 
 KELMUG_ERROR ug_entity_details::GetAnnotations(UG_ITERATOR*& annotations) {
   entity_extras::related_objects* const related = extras_ ? extras_->annotations.get() : nullptr;
-  const auto build = [&] {
-    ug_iterator list = list_of(std::exchange(related->objects, {}));
-    // A load doesn't read them.
-    for (UG_ENTITY* annotation : list.objects()) segment().read_on_demand(*static_cast<ug_entity*>(annotation));
-    return list;
-  };
+  const auto build = [&] { return list_of(std::exchange(related->objects, {})); };
   annotations = related ? list_for_host(file().loading_lock(), related->list, build) : empty_list();
   return KELMUG_OK;
 }

@@ -31,7 +31,16 @@ class ug_object : public UG_ENTITY {
   virtual ~ug_object() = default;
   /// The object as the given interface, or null when it doesn't have it.
   virtual void* as_interface(UG_INTERFACE) { return nullptr; }
+  /// Reads whatever the object has to tell.
+  virtual void complete() {}
 };
+
+/// Every object goes to a host through this, alone or in a list. So no answer has to remember what to read before.
+template <class Object>
+Object* for_host(Object* object) {
+  if (object) static_cast<ug_object*>(object)->complete();
+  return object;
+}
 
 class ug_entity : public ug_object {
  public:
@@ -79,6 +88,9 @@ class ug_entity : public ug_object {
   ug_part& part() const { return segment().part(); }
   std::int32_t get_object_index() const { return object_index_; }
 
+  void complete() final {
+    if (class_) class_->complete();
+  }
   /// Reads the object's own record. Failures are thrown; what was read before stays.
   virtual void read_record(record_cursor&) {}
   // What stands in the common header of a record reaches its owner through these. They ignore what they don't know.

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "objects/entity.h"
+
 namespace kelmug {
 
 void object_list::add(UG_ENTITY* object) {
@@ -12,6 +14,10 @@ void object_list::add(UG_ENTITY* object) {
   }
   if (known_.empty()) known_.insert(objects_.begin(), objects_.end());
   if (known_.insert(object).second) objects_.push_back(object);
+}
+
+UG_ENTITY* ug_iterator::GetItem(std::int32_t index) {
+  return index >= 0 && index < GetCount() ? for_host(objects_[static_cast<std::size_t>(index)]) : nullptr;
 }
 
 ug_iterator* empty_list() {

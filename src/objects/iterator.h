@@ -31,9 +31,7 @@ class ug_iterator final : public UG_ITERATOR {
   explicit ug_iterator(object_list objects) : objects_(objects.take()) {}
 
   std::int32_t GetCount() override { return static_cast<std::int32_t>(objects_.size()); }
-  UG_ENTITY* GetItem(std::int32_t index) override {
-    return index >= 0 && index < GetCount() ? objects_[static_cast<std::size_t>(index)] : nullptr;
-  }
+  UG_ENTITY* GetItem(std::int32_t index) override;
   const std::vector<UG_ENTITY*>& objects() const { return objects_; }
 
  private:

@@ -16,6 +16,7 @@
 
 namespace kelmug {
 
+class ug_class_descriptor;
 class ug_om_segment;
 
 /// Always the base of a `ug_part`, which knows the subjects too.
@@ -48,6 +49,10 @@ class part_file {
 
   listed_objects& objects() { return objects_; }
   virtual UG_COLOR* find_color(std::int32_t index) = 0;  // null outside the table
+  /// Whether the load is over, with any result.
+  virtual bool is_loaded() const = 0;
+  /// Reads the objects of a class with all that they need. A failure marks the part.
+  virtual void read_for_host(const ug_class_descriptor& stored) noexcept = 0;
 
  protected:
   ~part_file();

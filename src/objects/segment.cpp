@@ -274,7 +274,7 @@ ug_class_descriptor::~ug_class_descriptor() {
   ::operator delete(objects);
 }
 
-bool ug_class_descriptor::is_read() const { return kind_ != nullptr; }
+object_category ug_class_descriptor::category() const { return known_ ? known_->category : object_category::by_link; }
 
 const ug_class_descriptor* ug_class_descriptor::find_ancestor(const class_name& name) const {
   const ug_class_descriptor* above = parent_;
@@ -289,7 +289,7 @@ std::uint32_t ug_class_descriptor::persistent_id(std::int32_t i) const {
 std::byte* ug_class_descriptor::create_instances() const {
   const std::lock_guard lock(segment_->file().loading_lock());
   if (std::byte* made_meanwhile = objects_.load(std::memory_order_acquire)) return made_meanwhile;
-  const object_kind& kind = kind_ ? *kind_ : make<ug_placeholder>;
+  const object_kind& kind = known_ ? *known_->creates : make<ug_placeholder>;
   object_size_ = static_cast<std::uint32_t>(kind.size);
   const std::size_t size = kind.size * static_cast<std::size_t>(instance_count_);
   auto* objects = static_cast<std::byte*>(::operator new(size));
@@ -297,6 +297,15 @@ std::byte* ug_class_descriptor::create_instances() const {
   kind.construct(*this, objects);
   objects_.store(objects, std::memory_order_release);
   return objects;
+}
+
+/// Reading the objects can lead to the lists in which they stand.
+void ug_class_descriptor::complete_now() const {
+  const std::lock_guard lock(segment_->file().loading_lock());
+  if (complete_ != not_begun || !segment_->file().is_loaded()) return;
+  complete_ = underway;
+  if (instance_count_ > 0) segment_->file().read_for_host(*this);
+  complete_ = done;
 }
 
 }  // namespace kelmug

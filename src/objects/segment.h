@@ -7,6 +7,7 @@
 #include <cstring>
 #include <memory>
 #include <memory_resource>
+#include <set>
 #include <span>
 #include <string>
 #include <string_view>
@@ -32,7 +33,6 @@ struct reference_target;
 struct external_file;
 struct layer_plan;
 struct long_records;
-struct load_step;
 struct member_layout;
 
 /// A member that records may carry besides their fixed fields: the class that declares it, and its name.
@@ -129,9 +129,14 @@ class ug_om_segment {
   std::shared_ptr<long_records>& records_read_in_place() { return long_records_; }
   const layer_plan& keep_plan(std::shared_ptr<const layer_plan> plan) { return *plans_.emplace_back(std::move(plan)); }
 
-  /// Reads the objects of the given classes, in order.
-  void load(std::span<const load_step> steps);
-  void load_class_objects(const ug_class_descriptor& stored, bool listed);
+  /// Gets the whole segment into memory, in one piece.
+  void fetch() { bytes_.fetch_all(); }
+  /// Reads the objects of a category.
+  void load(object_category category);
+  /// Reads all objects of a class that it hasn't read yet. Those of a listed one are found by their type from then on.
+  void load_class_objects(const ug_class_descriptor& stored, listing lists);
+  /// Adds the categories of all objects that are listed under a type.
+  void find_categories(std::int32_t type, std::set<object_category>& found) const;
   /// Reads an object that another one needs, unless it has been read already.
   void read_on_demand(ug_entity& object);
   void read_reference_entities();

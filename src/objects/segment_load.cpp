@@ -1,6 +1,8 @@
 // Reading the objects of a segment, class by class.
+#include <algorithm>
+#include <functional>
+
 #include "objects/entity.h"
-#include "objects/load_step.h"
 #include "objects/part_file.h"
 #include "objects/record_cursor.h"
 #include "objects/segment.h"
@@ -27,30 +29,33 @@ void read_object(record_cursor& in, ug_entity& object, std::int32_t i) {
 
 }  // namespace
 
-void ug_om_segment::load(std::span<const load_step> steps) {
-  bytes_.fetch_all();
-  for (const load_step& step : steps) {
-    const int version = file_.get_version_code();
-    if (version < step.since || version >= step.before) continue;
-    if (step.needs_features && !file_.can_read_features()) continue;
-    if (step.pass) {
-      step.pass(*this);
-    } else if (const ug_class_descriptor* stored = find_class(step.name)) {
-      load_class_objects(*stored, step.listed);
-    }
+void ug_om_segment::load(object_category category) {
+  std::vector<const ug_class_descriptor*> wanted;
+  for (const std::uint32_t index : filled_classes_) {
+    if (classes_[index].category() == category) wanted.push_back(&classes_[index]);
+  }
+  std::ranges::stable_sort(wanted, std::less(), &ug_class_descriptor::known_);
+  for (const ug_class_descriptor* stored : wanted) load_class_objects(*stored, stored->known_->lists);
+}
+
+void ug_om_segment::find_categories(std::int32_t type, std::set<object_category>& found) const {
+  for (const std::uint32_t index : filled_classes_) {
+    const known_class* known = classes_[index].known_;
+    if (known && known->lists == listed && known->type == type) found.insert(known->category);
   }
 }
 
-void ug_om_segment::load_class_objects(const ug_class_descriptor& stored, bool listed) {
+void ug_om_segment::load_class_objects(const ug_class_descriptor& stored, listing lists) {
   using enum ug_entity::reading;
-  if (!stored.is_read() || stored.instance_count() == 0) return;
+  const bool is_listed = lists == listed;
+  if (!stored.is_read()) return;
   record_cursor in(stored);
-  listed_objects::type_list& list = file_.objects().of_type(stored.instance(0)->GetType());
-  if (listed) list.reserve(list.size() + static_cast<std::size_t>(stored.instance_count()));
+  listed_objects::type_list& list = file_.objects().of_type(stored.known_->type);
+  if (is_listed) list.reserve(list.size() + static_cast<std::size_t>(stored.instance_count()));
   for (std::int32_t i = 0; i < stored.instance_count(); ++i) {
     ug_entity& object = *stored.instance(i);
     if (object.state() == unread) read_object(in, object, i);
-    if (listed && object.state() == read && object.wants_type_index()) {
+    if (is_listed && object.state() == read && object.wants_type_index()) {
       list.push_back(&object);
       object.set_state(read_and_filed);
     }

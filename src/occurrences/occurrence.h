@@ -52,6 +52,7 @@ class ug_occurrence : public ug_object {
   }
 
   void* as_interface(UG_INTERFACE wanted) override { return object_->as_interface(wanted); }
+  void complete() override { object_->complete(); }
 
   ug_component& component() const { return *component_; }
   ug_entity& object() const { return *object_; }

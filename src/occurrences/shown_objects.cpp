@@ -93,7 +93,7 @@ KELMUG_ERROR ug_component::GetEntities(std::uint32_t type, UG_ITERATOR*& entitie
       return part().GetEntities(wanted, entities, UG_BODIES_AS_STORED);
     }
     if (const KELMUG_ERROR error = status()) {
-      return error == KELMUG_PART_FILE_NOT_FOUND ? KELMUG_PART_NOT_LOADED : error;
+      return error == KELMUG_INVALID_COMPONENT_VERSION ? error : KELMUG_PART_NOT_LOADED;
     }
     if (const KELMUG_ERROR error = find_part()->load()) return error;
     constexpr std::int32_t shown_elsewhere[] = {UG_TYPE_COMPONENT, UG_TYPE_INSTANCE};

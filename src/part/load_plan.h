@@ -1,56 +1,39 @@
-// What is loaded when: the classes that a load reads at once, and those that are read when a type is first asked for.
+// What is loaded when: what a load reads at once, and the categories that are read when a type is first asked for.
 #pragma once
 
 #include <kelmug/entity.h>
 
 #include <cstdint>
 #include <initializer_list>
-#include <span>
 #include <vector>
 
-#include "objects/load_step.h"
+#include "format/release.h"
+#include "objects/stored_class.h"
 
 namespace kelmug {
 
-/// Objects that are read together, when one of them is first needed.
-enum class object_category : std::uint8_t {
-  annotations,
-  assembly_constraints,
-  dimensions,
-  display_materials,
-  textures,
-  drawings,
-  facets,
-  features,
-  gdt,
-  part_family,
-  materials,
-  business_objects,
-  tables,
-  promotions,
-  settings,  // with sketches and collectors: what these tell is read in place, whether or not they are listed
-};
-
+/// What it takes to read a category, besides the classes that the subjects' tables name for it.
 struct category_plan {
-  std::int32_t segment;  // place in the area directory: 0 main model, 1 features, 2 expressions, 3 assembly
-  std::span<const load_step> short_names;  // before NX 5
-  std::span<const load_step> long_names;
-  int since = 0;                                      // release from which on the category exists
+  std::int32_t segment = 0;  // place in the area directory: 0 main model, 1 features, 2 expressions, 3 assembly
+  int since = 0;             // release from which on the category exists
   std::initializer_list<object_category> first = {};  // categories that are read before
-  class_name only_with = {};        // nothing is read unless the segment has this class, by its long name...
-  class_name only_with_short = {};  // ...or by its short one
+  struct {
+    class_name long_name, short_name;
+  } only_with = {};                        // nothing is read unless the segment has this class
+  void (*then)(ug_om_segment&) = nullptr;  // joins the objects with others
 };
 
-/// Every segment starts with these steps. `segment` is its place in the area directory.
-std::span<const load_step> eager_steps(std::int32_t segment, int version);
 const category_plan& plan_of(object_category category);
 
-/// A type that hosts can ask for. Types without a row of their own are complete after the load.
+/// Reads what every part needs of a segment at once. `index` is its place in the area directory.
+void load_eagerly(ug_om_segment& segment, std::int32_t index);
+
+/// A type that hosts can ask for, where it takes more than to read the categories that have objects of it.
 struct listed_type {
   std::int32_t type;
-  std::int32_t list;  // the type under which the objects are filed
-  std::initializer_list<object_category> categories = {};
-  int since = 0;  // release from which on there are such objects
+  std::int32_t list;                                 // the type under which the objects are filed
+  std::initializer_list<object_category> more = {};  // categories that change what hosts see of them
+  int since = 0;                                     // release from which on there are such objects
   /// Brings the objects into the order that hosts expect; `flag` is that of the request.
   void (*arrange)(std::vector<UG_ENTITY*>& objects, std::uint32_t flag) = nullptr;
 };

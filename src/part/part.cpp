@@ -1,6 +1,7 @@
 #include "part/part.h"
 
 #include <algorithm>
+#include <set>
 
 #include "format/record_stream.h"
 #include "format/release.h"
@@ -72,17 +73,19 @@ void ug_part::load_segment(std::int32_t index) {
   if (!segment) throw read_error(KELMUG_READ_FAILED, "missing object store");
   segment->read_objects();
   try {
-    segment->load(eager_steps(index, header_.version));
+    load_eagerly(*segment, index);
   } catch (const read_error& error) {
     throw read_error(KELMUG_READ_FAILED, error.what());
   }
 }
 
 void ug_part::load_category(object_category category) {
+  if (!is_read_when_needed(category)) return;
   const std::uint32_t bit = 1u << static_cast<unsigned>(category);
   if (loaded_categories_ & bit) return;
   const std::lock_guard lock(loading_lock());
-  if (loaded_categories_ & bit || load() != KELMUG_OK) return;
+  if (started_categories_ & bit || load() != KELMUG_OK) return;
+  started_categories_ |= bit;  // its objects can ask for it, too
   try {
     read_category(category);
   } catch (const std::exception&) {
@@ -95,11 +98,22 @@ void ug_part::read_category(object_category category) {
   const category_plan& plan = plan_of(category);
   ug_om_segment* segment = get_segment(plan.segment);
   if (!segment) return;
-  if (!plan.only_with.empty() && !segment->find_class_by_names(plan.only_with, plan.only_with_short)) return;
+  const auto& [long_name, short_name] = plan.only_with;
+  if (!long_name.empty() && !segment->find_class_by_names(long_name, short_name)) return;
   for (const object_category before : plan.first) load_category(before);
   if (header_.version < plan.since) return;
   if (category == object_category::features) load_segment(plan.segment);  // a load leaves that store closed
-  segment->load(header_.version < long_class_names ? plan.short_names : plan.long_names);
+  segment->fetch();
+  segment->load(category);
+  if (plan.then) plan.then(*segment);
+}
+
+void ug_part::read_for_host(const ug_class_descriptor& stored) noexcept try {
+  // What its kind needs comes first: a dimension read before its texts would stay without them.
+  load_categories_of(find_listed_type(stored.instance(0)->GetType()));
+  stored.segment().load_class_objects(stored, unlisted);
+} catch (...) {
+  failed_later_ = true;
 }
 
 part_data& ug_part::make_data(std::size_t place, bool needs_load, std::unique_ptr<part_data> (*make)(ug_part&)) {
@@ -154,12 +168,18 @@ KELMUG_ERROR ug_part::GetEntities(std::int32_t type, UG_ITERATOR*& entities, std
     if (std::ranges::find(reached_otherwise, type) != std::end(reached_otherwise)) return KELMUG_INVALID_PARAMETER;
     const listed_type& wanted = find_listed_type(type);
     if (header_.version < wanted.since) return KELMUG_VERSION_NOT_SUPPORTED;
-    for (const object_category category : wanted.categories) load_category(category);
+    load_categories_of(wanted);
     std::vector<UG_ENTITY*> found = collect(wanted);
     if (wanted.arrange) wanted.arrange(found, flag);
     entities = objects().hand_out(type, flag, std::move(found));
     return KELMUG_OK;
   });
+}
+
+void ug_part::load_categories_of(const listed_type& wanted) {
+  std::set<object_category> needed(wanted.more);
+  for (const auto& segment : segments_) segment->find_categories(wanted.list, needed);
+  for (const object_category category : needed) load_category(category);
 }
 
 std::vector<UG_ENTITY*> ug_part::collect(const listed_type& wanted) {
@@ -189,12 +209,7 @@ KELMUG_ERROR ug_part::GetEntityByHandle(const UG_ENTITY_HANDLE* handle, UG_ENTIT
     if (const KELMUG_ERROR error = load()) return error;
     ug_om_segment* segment = get_segment(segments[handle->kind]);
     ug_entity* found = segment ? segment->object_by_id(handle->persistent_id) : nullptr;
-    if (found) {
-      // What its kind needs comes first: a dimension read before its texts would stay without them.
-      for (const object_category category : find_listed_type(found->GetType()).categories) load_category(category);
-      segment->read_on_demand(*found);
-    }
-    entity = found;
+    entity = for_host(found);
     return entity ? KELMUG_OK : KELMUG_INVALID_HANDLE;
   });
 }

@@ -46,8 +46,11 @@ class ug_part final : public part_file, public UG_PART {
   part_registry& owner() const { return owner_; }
   part_settings& settings() { return settings_; }
   UG_COLOR* find_color(std::int32_t index) override;
-  /// Reads objects that aren't needed for every request. A category is tried once, and a failure marks the part.
+  /// Reads objects that aren't needed for every request. A category is tried once, and a failure marks the part. What the
+  /// part's load has read, or a link leads to, is no work.
   void load_category(object_category category);
+  bool is_loaded() const override { return stage_ == loaded; }
+  void read_for_host(const ug_class_descriptor& stored) noexcept override;
   /// What a subject keeps of the part: made from it when first asked for, then found without a lock. The part is loaded
   /// before; when that fails, this throws why. So nobody else has to think of it.
   template <class Data>
@@ -156,6 +159,7 @@ class ug_part final : public part_file, public UG_PART {
   void load_segment(std::int32_t index);
   void read_category(object_category category);
   part_data& make_data(std::size_t place, bool needs_load, std::unique_ptr<part_data> (*make)(ug_part&));
+  void load_categories_of(const listed_type& wanted);
   std::vector<UG_ENTITY*> collect(const listed_type& wanted);
 
   part_registry& owner_;
@@ -168,6 +172,7 @@ class ug_part final : public part_file, public UG_PART {
   std::atomic<stage> stage_ = closed;
   std::atomic<KELMUG_ERROR> error_ = KELMUG_OK;  // why nothing of the part can be used
   std::atomic<bool> failed_later_ = false;       // something that a load doesn't read; the rest can be used
+  std::uint32_t started_categories_ = 0;         // a bit for each; used under the loading lock
   std::atomic<std::uint32_t> loaded_categories_ = 0;
 
   part_settings settings_;

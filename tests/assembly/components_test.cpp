@@ -129,7 +129,7 @@ TEST_F(made_assemblies, tell_why_a_component_shows_nothing) {
   constexpr struct {
     KELMUG_ERROR status, of_objects;
   } expected[] = {{KELMUG_PART_FILE_NOT_FOUND, KELMUG_PART_NOT_LOADED},
-                  {KELMUG_FILE_CORRUPTED, KELMUG_FILE_CORRUPTED},
+                  {KELMUG_FILE_CORRUPTED, KELMUG_PART_NOT_LOADED},
                   {KELMUG_INVALID_COMPONENT_VERSION, KELMUG_INVALID_COMPONENT_VERSION}};
   for (int i = 0; i < 3; ++i) {
     SCOPED_TRACE(i);
