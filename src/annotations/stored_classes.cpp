@@ -137,10 +137,13 @@ constexpr stored_class product_definition_rows[] = {
     {"UGS::SMSP_PD", "SMSP_PD", &make<ug_product_definition>},
 };
 
-constexpr stored_class annotations_linked_rows[] = {
+constexpr stored_class annotation_piece_rows[] = {
     {"UGS::ANN_LINE*", "ANN_LINE*", &primitive},
     {"UGS::ANN_ARC*", "ANN_ARC*", &primitive},
     {"UGS::ANN_TEXT*", "ANN_TEXT*", &primitive},
+};
+
+constexpr stored_class annotations_linked_rows[] = {
     {"UGS::ANN_IDSYM*", "ANN_IDSYM*", &annotation<UG_ID_SYMBOL>},
     {"UGS::ANN_LABEL_ON_PARENT", "ANN_LABEL_ON_PARENT", &annotation<UG_LABEL_ON_PARENT>},
     {"UGS::Annot::DraftPoint", {}, &annotation<-1>},
@@ -149,6 +152,7 @@ constexpr stored_class annotations_linked_rows[] = {
 
 constexpr class_table annotations_tables[] = {
     {object_category::annotations, main_model, annotation_rows},
+    {object_category::annotation_pieces, main_model, annotation_piece_rows},
     {object_category::drawings, main_model, sheet_line_rows, unlisted},
     {object_category::business_objects, main_model, product_definition_rows},
     {object_category::by_link, main_model, annotations_linked_rows},

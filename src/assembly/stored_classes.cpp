@@ -7,13 +7,20 @@
 #include "assembly/instance.h"
 #include "assembly/promotion.h"
 #include "assembly/reference_set.h"
+#include "objects/typed_object.h"
 
 namespace kelmug {
 
 constexpr stored_class component_rows[] = {
+    {"UGS::OCC_instance_override", {}, &make<ug_typed_object<901>>},
+    {"UGS::Assy::Core::BasicInstanceOverride", {}, &make<ug_typed_object<901>>},
     {"UGS::OCC_instance", "OCC_instance", &make<ug_instance>},
     {"UGS::OCC::BasicInstance", {}, &make<ug_instance>},
     {"UGS::OCC_part_occurrence", "OCC_part_occurrence", &make<ug_component>},
+    {"UGS::Assy::Core::UserDefinedComponentOrder", {}, &make<ug_typed_object<900>>},
+    {"UGS::Assy::Core::ChronologicalComponentOrder", {}, &make<ug_typed_object<900>>},
+    {"UGS::Assy::Core::AlphanumericComponentOrder", {}, &make<ug_typed_object<900>>},
+    {"UGS::Assy::Core::AlphabeticComponentOrder", {}, &make<ug_typed_object<900>>},
 };
 
 constexpr stored_class assembly_model_rows[] = {

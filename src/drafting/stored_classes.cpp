@@ -11,6 +11,7 @@
 #include "drafting/view.h"
 #include "drafting/view_break.h"
 #include "drafting/view_set.h"
+#include "objects/typed_object.h"
 
 namespace kelmug {
 
@@ -45,6 +46,18 @@ constexpr stored_class table_rows[] = {
     {"UGS::PLIST", "PLIST", &make<ug_parts_list>},
     {"UGS::PMI::TableSection", {}, &make<ug_table_part>},
     {"UGS::PMI::Table", {}, &make<ug_tabular_note, 1>},
+};
+
+constexpr stored_class listed_view_rows[] = {
+    {"UGS::Display::Camera", {}, &make<ug_typed_object<59>>},
+    {"UGS::LIGHT_source", "LIGHT_source", &make<ug_typed_object<182>>},
+    {"UGS::Display::PlaneSection", {}, &make<ug_typed_object<6003>>},
+    {"UGS::Display::SliceSection", {}, &make<ug_typed_object<6003>>},
+    {"UGS::Display::ParallelSection", {}, &make<ug_typed_object<6004>>},
+    {"UGS::Display::BoxSection", {}, &make<ug_typed_object<6005>>},
+    {"UGS::Display::SectionOwner", {}, &make<ug_typed_object<6002>>},
+    {"UGS::Display::DynamicSection", {}, &make<ug_typed_object<6001>>},
+    {"UGS::PMI::DynamicSection", {}, &make<ug_typed_object<6001>>},
 };
 
 constexpr stored_class drafting_linked_rows[] = {
@@ -87,6 +100,7 @@ constexpr class_table drafting_tables[] = {
     {object_category::drawings, main_model, on_sheets_rows, unlisted},
     {object_category::drawings, main_model, sheet_rows},
     {object_category::tables, main_model, table_rows},
+    {object_category::only_listed, main_model, listed_view_rows},
     {object_category::by_link, main_model, drafting_linked_rows},
 };
 const std::span<const class_table> drafting_classes = drafting_tables;

@@ -679,6 +679,7 @@ constexpr stored_layer layers[] = {
     {"UGS::PMI::CylinderDimension"},
     {"UGS::PMI::Datum", "@"},
     {"UGS::PMI::DiameterDimension"},
+    {"UGS::PMI::DynamicSection", "2l"},
     {"UGS::PMI::EdgeConditionSymbol"},
     {"UGS::PMI::HoleDimension"},
     {"UGS::PMI::HorizontalDimension"},

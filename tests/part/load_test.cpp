@@ -79,6 +79,41 @@ TEST(load, reads_every_container_and_number_form) {
   }
 }
 
+TEST(load, lists_objects_that_have_no_interface) {
+  constexpr struct {
+    const char* class_name;
+    int type;
+    int since = 18;
+    bool in_assembly = false;
+  } rows[] = {{"UGS::AXIS", 241},
+              {"UGS::DIRR", 217},
+              {"UGS::LIGHT_source", 182},
+              {"UGS::ANN_LINE_stub_line", 42},
+              {"UGS::ANN_TEXT_other_text", 42},
+              {"UGS::UNIT_type", 1362, 19},
+              {"UGS::Part::Field::Table", 192, 25},
+              {"UGS::Display::Camera", 59, 25},
+              {"UGS::PMI::DynamicSection", 6001, 25},
+              {"UGS::Display::SectionOwner", 6002, 25},
+              {"UGS::Display::PlaneSection", 6003, 25},
+              {"UGS::Display::ParallelSection", 6004, 25},
+              {"UGS::Display::BoxSection", 6005, 25},
+              {"UGS::Assy::Core::ChronologicalComponentOrder", 900, 25, true},
+              {"UGS::OCC_instance_override", 901, 25, true}};
+  for (const auto& row : rows) {
+    for (const int version : {18, 24, 25, 49}) {
+      part_builder made({.version = version});
+      (row.in_assembly ? made.assembly() : made.main()).add(row.class_name, [&](record_builder& out) {
+        out.common_header();
+        out.object_header(row.type);
+      });
+      const opened_part part(made.build());
+      ASSERT_TRUE(part);
+      EXPECT_EQ(part.count(row.type), version >= row.since) << row.class_name << ", version " << version;
+    }
+  }
+}
+
 TEST(load, does_without_a_trail_of_saves) {
   const record records[] = {
       [](record_builder& out) {  // no release, and an end mark in place of the saves
