@@ -15,7 +15,7 @@ constexpr stored_class listed_vector_rows[] = {
 };
 
 constexpr class_table features_tables[] = {
-    {object_category::features, features, feature_rows},
+    {object_category::features, features, feature_rows, unlisted},  // hosts reach them by their features
     {object_category::only_listed, main_model, listed_vector_rows},
 };
 const std::span<const class_table> features_classes = features_tables;
