@@ -6,9 +6,11 @@
 #include <limits>
 #include <optional>
 
+#include "format/release.h"
 #include "objects/entity.h"
 #include "objects/layers.h"
 #include "objects/part_file.h"
+#include "objects/record_cursor.h"
 
 namespace kelmug {
 namespace {
@@ -118,6 +120,33 @@ std::unique_ptr<ug_section_plane> make_old_section(ug_om_segment& segment, const
   return section;
 }
 
+/// A section whose attributes are no object of their own: they stand in its record, behind the index of another class or
+/// of none.
+std::vector<field_value> read_with_attributes(const ug_class_descriptor& stored, std::int32_t link) {
+  std::vector<field_value> values;
+  const auto add = [&](field_name name, std::int32_t value) {
+    values.emplace_back(name.hash, field_value::integer, value);
+  };
+  try {
+    ug_entity nobody;
+    nobody.attach(stored, link, 0);
+    record_cursor in(stored);
+    in.open(link - stored.first_index(), nobody);
+    read_layers_before(in, "attributes", values);
+    in.u16();
+    add("color", in.i32());
+    in.i32();
+    in.skip_tags(1);
+    add("has_color", in.u8());
+    in.skip(in.version() > nx5 ? 7 : 6);
+    in.i32();
+    read_layers_behind(in, "attributes", values);
+  } catch (const read_error&) {
+    // What was read before stays.
+  }
+  return values;
+}
+
 }  // namespace
 
 KELMUG_ERROR ug_section_plane::GetPlane(std::int32_t index, UG_SECTION_PLANE_DATA& plane) {
@@ -143,14 +172,20 @@ std::unique_ptr<ug_section_plane> make_section_plane(ug_om_segment& segment, con
   }
   const stored_object owner(segment, has_name ? named.link("owner") : link);
   if (!owner.is("Display::SectionOwner")) return section;
-  const stored_object cut(segment, owner.link("section"));
+  const stored_object stored_cut(segment, owner.link("section"));
+  stored_fields cut = stored_cut, attributes = stored_cut.object("attributes");
+  std::vector<field_value> with_attributes;
+  if (cut.is("Display::Section") && !attributes.is("Display::SectionAttributes")) {
+    const ug_class_descriptor& stored = *segment.class_of(owner.link("section"));
+    with_attributes = read_with_attributes(stored, owner.link("section"));
+    cut = attributes = stored_fields(with_attributes, &stored);
+  }
   if (cut.is("Display::BoxSection")) {
     set_box(*section, segment, cut, owner);
   } else if (cut.has("clip_plane")) {
     set_plane(*section, segment, cut);
   }
   set_matrix(*section);
-  const stored_fields attributes = cut.object("attributes");
   if (attributes.integer("has_color") != 0) {
     section->has_color = true;
     section->color = segment.file().find_color(attributes.integer("color"));

@@ -109,6 +109,7 @@ struct built_section {
   const char* class_name;
   std::vector<triple> normals;
   bool has_reference = false;  // a plane with the axes x, y, z, which tells the sides of a box
+  section_attributes attributes = section_attributes::as_object;
 };
 
 /// Adds the section of a view and gives what the view links to.
@@ -131,7 +132,8 @@ object_link add_section(part_builder& made, const built_section& section) {
   if (section.has_reference)
     all.emplace_back(main.add("UGS::Display::PlaneSection", display_section_record({reference})));
   object_link cut;
-  if (!section.normals.empty()) all.push_back(cut = main.add(section.class_name, display_section_record(planes, red)));
+  if (!section.normals.empty())
+    all.push_back(cut = main.add(section.class_name, display_section_record(planes, red, section.attributes)));
   const int owner = main.add("UGS::Display::SectionOwner", section_owner_record(cut, all));
   return version < 26 ? owner : main.add("UGS::Display::DynamicSection", dynamic_section_record("cut", owner));
 }
@@ -149,6 +151,10 @@ TEST(sections, are_objects_of_their_own_since_nx5) {
       // One that is turned a little takes the side that is left.
       {{"UGS::Display::BoxSection", {x_axis, other, z_axis}, true}, "2: 30 10 20, colour 2; 30 2 3; 10 2 3; 20 2 3"},
       {{"UGS::Display::BoxSection", {x_axis, y_axis, z_axis}}, "2: 30 30 30, colour 2; 30 2 3; 30 2 3; 30 2 3"},
+      {{"UGS::Display::ParallelSection", {x_axis}, false, section_attributes::alone},
+       "1: 10 all all, colour 2; 10 2 3"},
+      {{"UGS::Display::BoxSection", {x_axis, y_axis, z_axis}, true, section_attributes::behind_class},
+       "2: 30 10 20, colour 2; 30 2 3; 10 2 3; 20 2 3"},
       {{nullptr, {}}, "0: 0 0 0"},
   };
   for (const int version : {25, 26, 27, 28, 30, 34, 40, 48}) {

@@ -262,15 +262,28 @@ inline record clip_plane_record(clip_plane plane) {
   };
 }
 
+/// What tells the colour of a section: an object inside it, or fields of its own behind another class or none.
+enum class section_attributes { as_object, behind_class, alone };
+
 /// One plane, or the three of a box. `color` is -1 for none of its own.
-inline record display_section_record(std::vector<object_link> planes, int color = -1) {
+inline record display_section_record(std::vector<object_link> planes, int color = -1,
+                                     section_attributes attributes = section_attributes::as_object) {
   return [=](record_builder& out) {
     const int layout = out.layout("UGS::Display::Section");
-    out.class_index("UGS::Display::SectionAttributes");
-    out.i32(color < 0 ? 1 : color, 77777, 77777);
-    if (layout >= 16) out.i32(77777, 77777);
-    out.u8(color >= 0);
-    for (int i = layout < 5 ? 6 : 7; i > 0; --i) out.u8(7);
+    const int stored_color = color < 0 ? 1 : color;
+    if (attributes == section_attributes::as_object) {
+      out.class_index("UGS::Display::SectionAttributes");
+      out.i32(stored_color, 77777, 77777);
+      if (layout >= 16) out.i32(77777, 77777);
+      out.u8(color >= 0);
+      for (int i = layout < 5 ? 6 : 7; i > 0; --i) out.u8(7);
+    } else {
+      attributes == section_attributes::alone ? out.no_class() : out.class_index("UGS::Display::LocalPlane");
+      out.i32(stored_color, 77777);
+      out.tag(77777);
+      out.u8(color >= 0);
+      for (int i = out.version() > 25 ? 7 : 6; i > 0; --i) out.u8(7);
+    }
     out.i32(77777);
     if (planes.size() > 1 && layout >= 13) out.f64(0.1);
     for (const object_link& plane : planes) out.link(plane);
