@@ -203,6 +203,7 @@ ug_entity* find_member(ug_part& part, ug_entity& object) {
     return &object;
   }
   if (type == UG_TYPE_TABLE) {
+    // The record names a section of it, but only a whole table has operations.
     ug_tabular_note* table = table_of(object);
     return table && !table->is_in_title_block() ? table : nullptr;
   }
@@ -304,6 +305,7 @@ KELMUG_ERROR ug_view_base::GetNumPmiObjects(std::uint32_t& count) {
   return pmi ? KELMUG_OK : KELMUG_READ_FAILED;
 }
 
+/// Hosts needn't ask for the number first.
 UG_ENTITY* ug_view_base::GetPmiObject(std::int32_t index) {
   objects_in_view* pmi = shown(pmi_filter);
   return pmi ? pmi->GetItem(index) : nullptr;

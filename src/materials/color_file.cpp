@@ -91,6 +91,7 @@ void read_base_color(std::string xml, double* color) try {
   document.parse<rapidxml::parse_non_destructive>(xml.data());
   const xml_node* value = find_color(document);
   if (!value) return;
+  // Files have the parts as attributes or as elements. Without either form a material would lose the colour it shows.
   take_parts(
       value->first_attribute(), [](const auto& part) { return part.next_attribute(); }, color);
   take_parts(

@@ -19,7 +19,7 @@ std::int32_t type_of_settings(int type, int subtype, bool flag) {
   return std::ranges::find(others, type) != std::end(others) ? type : 0;
 }
 
-/// Normal, thick and thin: 0 to 2, and since NX 10 also 10, 12 and 8.
+/// Normal, thick and thin: 0 to 2, and since NX 10 also 10, 12 and 8, as most files have them.
 bool is_line_width(std::uint32_t stored, int version) {
   return stored <= 2 || (version >= nx10 && (stored == 8 || stored == 10 || stored == 12));
 }
