@@ -160,9 +160,7 @@ double ug_annotation::GetIdSymbolValue() { return drawing_of(*this).id_symbol_si
 KELMUG_ERROR ug_annotation::GetSymbolPlacements(std::int32_t& count, UG_SYMBOL_PLACEMENT*& placements) {
   count = 0;
   placements = nullptr;
-  if (kind_.code != UG_USER_SYMBOL && kind_.code != UG_PMI_USER_SYMBOL && kind_.code != UG_GDT_SYMBOL) {
-    return KELMUG_INVALID_ANNOTATION;
-  }
+  if (!kind_.is_user_symbol() && kind_.code != UG_GDT_SYMBOL) return KELMUG_INVALID_ANNOTATION;
   return guarded(KELMUG_OUT_OF_MEMORY, [&] { return give(drawing_of(*this).placements, count, placements); });
 }
 
@@ -170,13 +168,6 @@ KELMUG_ERROR ug_annotation::GetGdtKind(std::uint32_t& kind) {
   kind = kind_.of == annotation_kind::datum_target    ? UG_GDT_DATUM_TARGET
          : kind_.of == annotation_kind::control_frame ? UG_GDT_CONTROL_FRAME
                                                       : UG_GDT_OTHER;
-  return KELMUG_OK;
-}
-
-KELMUG_ERROR ug_annotation::IsSuppressed(std::uint8_t& is_suppressed) {
-  is_suppressed = 0;
-  if (file().get_version_code() < nx12) return KELMUG_VERSION_NOT_APPLICABLE;
-  is_suppressed = drawing_of(*this).is_suppressed;
   return KELMUG_OK;
 }
 

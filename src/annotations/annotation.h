@@ -7,6 +7,7 @@
 #include <memory>
 #include <vector>
 
+#include "annotations/annotation_kind.h"
 #include "annotations/drafted.h"
 #include "objects/guard.h"
 #include "objects/lazy.h"
@@ -15,13 +16,6 @@
 namespace kelmug {
 
 struct annotation_drawing;
-
-/// What follows from the stored class.
-struct annotation_kind {
-  std::int32_t code;  // `UG_ANNOTATION_KIND`; -1 for one that isn't known
-  enum trait : std::uint8_t { none, whole_circle, datum_target, control_frame } of = none;
-  std::int32_t id_symbol = UG_ID_SYMBOL_NONE;
-};
 
 class ug_annotation final : public host_object<UG_TYPE_ANNOTATION, UG_ANNOTATION, UG_INTERFACE_ANNOTATION, ug_drafted> {
  public:
@@ -50,7 +44,6 @@ class ug_annotation final : public host_object<UG_TYPE_ANNOTATION, UG_ANNOTATION
   double GetIdSymbolValue() override;
   KELMUG_ERROR GetSymbolPlacements(std::int32_t& count, UG_SYMBOL_PLACEMENT*& placements) override;
   KELMUG_ERROR GetGdtKind(std::uint32_t& kind) override;
-  KELMUG_ERROR IsSuppressed(std::uint8_t& is_suppressed) override;
   KELMUG_ERROR GetLabelPosition(std::uint32_t& position) override;
 
   // --- symbols.cpp, weld.cpp ---
@@ -68,6 +61,7 @@ class ug_annotation final : public host_object<UG_TYPE_ANNOTATION, UG_ANNOTATION
   // --- shown_answers.cpp ---
   const char* GetProductDefinitionName() override;
   std::uint32_t GetProductDefinitionNumber() override;
+  KELMUG_ERROR IsSuppressed(std::uint8_t& is_suppressed) override;
   KELMUG_ERROR GetBackgroundFill(std::uint8_t& is_filled, UG_COLOR*& color) override;
   KELMUG_ERROR GetAssociatedObjects(std::int32_t& count, UG_ASSOCIATED_OBJECT*& objects) override;
 

@@ -50,10 +50,7 @@ class annotation_reader final : public record_reader {
     set_sheet_of_texts();
     add_leaders(own);
     const shown_definitions::definition& shown = definition_of(annotation_);
-    const std::int32_t suppression =
-        shown.instance < 0 ? own.link("suppression") : stored_object(segment(), shown.instance).link("suppression");
-    result_.is_suppressed = stored_object(segment(), suppression).integer("is_suppressed") == 1;
-    if (is_user_symbol() && parts_.leaders.empty()) add_leaders(stored_object(segment(), shown.instance));
+    if (kind_.is_user_symbol() && parts_.leaders.empty()) add_leaders(stored_object(segment(), shown.instance));
     draw_lines(annotation_, parts_, result_);
     point_at_annotation_below();
     const std::vector<double> center = own.numbers("center");  // that all arcs of a bolt circle share
@@ -79,12 +76,6 @@ class annotation_reader final : public record_reader {
       std::ranges::copy(area.fields.integers, parts_.style_codes);
     }
     if (area.kind == record_area::numbers) take_id_symbol_size(area.fields.numbers);
-  }
-
-  void take_member(record_cursor& in, const member_value& value) override {
-    if (value.member.name != "m_backgroundFillData") return;
-    result_.is_filled = value.object.integer("is_filled") != 0;
-    result_.fill_color = in.file().find_color(value.object.integer("fill_color"));
   }
 
   void take_nested(record_cursor& in, const nested_record& record) override {
@@ -117,16 +108,12 @@ class annotation_reader final : public record_reader {
   }
 
  private:
-  bool is_symbol_or_target() const {
-    return kind_.code == UG_ID_SYMBOL || kind_.code == UG_PMI_ID_SYMBOL || is_target();
-  }
-  bool is_user_symbol() const { return kind_.code == UG_USER_SYMBOL || kind_.code == UG_PMI_USER_SYMBOL; }
-  bool is_target() const { return kind_.code == UG_PMI_DATUM_TARGET || kind_.of == annotation_kind::datum_target; }
+  bool is_symbol_or_target() const { return kind_.is_id_symbol() || kind_.is_datum_target(); }
 
   /// Only the first such area tells it; others mean something else.
   void take_id_symbol_size(std::span<const double> numbers) {
     const bool is_gdt = kind_.code == UG_GDT_SYMBOL || kind_.code == UG_PMI_DATUM_TARGET;
-    if (has_id_symbol_size_ || !(is_gdt || kind_.code == UG_ID_SYMBOL || kind_.code == UG_PMI_ID_SYMBOL)) return;
+    if (has_id_symbol_size_ || !(is_gdt || kind_.is_id_symbol())) return;
     has_id_symbol_size_ = true;
     result_.id_symbol_size = numbers.empty() ? 0 : numbers.back();
     if (is_gdt) result_.id_symbol_shape = UG_ID_SYMBOL_DIVIDED_CIRCLE;
@@ -141,7 +128,7 @@ class annotation_reader final : public record_reader {
     if (!text.is_text()) return;
     UG_TEXT_BLOCK block = read_text_place(in, record);
     const std::int32_t kind = read_text_kind(in, record);
-    block.kind = kind <= 7 ? kind : is_of_model_or_gdt() ? 1 : 7;
+    block.kind = kind <= 7 ? kind : kind_.is(with_main_text) ? 1 : 7;
     block.anchor = 5;
     block.kind_name = text.get_kind_name();
     std::vector<UG_TEXT_LINE> lines;
@@ -151,12 +138,6 @@ class annotation_reader final : public record_reader {
     block.lines = in.segment().keep(std::span<const UG_TEXT_LINE>(lines));
     block.line_count = static_cast<std::int32_t>(lines.size());
     result_.texts.push_back(block);
-  }
-
-  bool is_of_model_or_gdt() const {
-    constexpr std::int32_t codes[] = {UG_GDT_SYMBOL, UG_PMI_NOTE,         UG_PMI_LABEL,        UG_PMI_WELD,
-                                      UG_PMI_DATUM,  UG_PMI_DATUM_TARGET, UG_PMI_CONTROL_FRAME};
-    return std::ranges::find(codes, kind_.code) != std::end(codes);
   }
 
   /// A line can repeat what another annotation says. That is so when all lines of the text do.

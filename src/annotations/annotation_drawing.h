@@ -38,11 +38,8 @@ struct annotation_drawing {
   std::int32_t id_symbol_color = 0, id_symbol_font = 0, id_symbol_width = 0;  // codes as stored
   std::uint32_t label_position = 0;
   bool refers_by_leaders = false;  // and not through its product definition
-  bool is_suppressed = false;
-  bool is_filled = false;  // it covers what is behind it
-  UG_COLOR* fill_color = nullptr;
-  std::int32_t association = -1;  // object indexes; -1 for none
-  std::int32_t stands_on = -1;    // the annotation below a datum
+  std::int32_t association = -1;   // object indexes; -1 for none
+  std::int32_t stands_on = -1;     // the annotation below a datum
 
   /// A point of the plane, at the height of the annotation.
   point3 at_height(const double* point) const { return {point[0], point[1], origin[2]}; }

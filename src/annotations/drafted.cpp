@@ -1,7 +1,10 @@
 #include "annotations/drafted.h"
 
+#include "format/release.h"
 #include "geometry/drawable.h"
 #include "geometry/matrix.h"
+#include "objects/guard.h"
+#include "objects/part_file.h"
 
 namespace kelmug {
 namespace {
@@ -19,6 +22,20 @@ class sheet_finder final : public record_reader {
   }
 
   ug_entity* sheet = nullptr;
+};
+
+class fill_reader final : public record_reader {
+ public:
+  explicit fill_reader(const ug_drafted& object) { read(object.segment(), object.get_object_index()); }
+
+  void take_member(record_cursor& in, const member_value& value) override {
+    if (value.member.name != "m_backgroundFillData") return;
+    is_filled = value.object.integer("is_filled") != 0;
+    color = in.file().find_color(value.object.integer("fill_color"));
+  }
+
+  bool is_filled = false;
+  UG_COLOR* color = nullptr;
 };
 
 }  // namespace
@@ -44,6 +61,31 @@ record_head ug_drafted::read_head(record_cursor& in) {
   const record_head head = in.head(*this);
   set_geometry_display(in, head.display, *this);
   return head;
+}
+
+KELMUG_ERROR ug_drafted::give_suppression(std::int32_t object, std::uint8_t& is_suppressed) const {
+  is_suppressed = 0;
+  if (file().get_version_code() < nx12) return KELMUG_VERSION_NOT_APPLICABLE;
+  return guarded(KELMUG_OK, [&] {
+    const std::lock_guard lock(file().loading_lock());
+    const std::int32_t status = stored_object(segment(), object).link("suppression");
+    is_suppressed = stored_object(segment(), status).integer("is_suppressed") == 1;
+    return KELMUG_OK;
+  });
+}
+
+KELMUG_ERROR ug_drafted::give_background_fill(bool shows_definition, std::uint8_t& is_filled, UG_COLOR*& color) const {
+  is_filled = 0;
+  color = nullptr;
+  if (!shows_definition) return KELMUG_ENTITY_NOT_APPLICABLE;
+  if (file().get_version_code() < nx1872) return KELMUG_VERSION_NOT_APPLICABLE;
+  return guarded(KELMUG_OK, [&] {
+    const std::lock_guard lock(file().loading_lock());
+    const fill_reader fill(*this);
+    is_filled = fill.is_filled;
+    color = fill.color;
+    return KELMUG_OK;
+  });
 }
 
 void record_reader::read(const ug_om_segment& segment, std::int32_t link) {

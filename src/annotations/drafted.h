@@ -23,6 +23,11 @@ class ug_drafted : public ug_entity_details {
 
  protected:
   record_head read_head(record_cursor& in);
+
+  /// Whether it is left out for now, which the record of `object` tells. For hosts, as the next one.
+  KELMUG_ERROR give_suppression(std::int32_t object, std::uint8_t& is_suppressed) const;
+  /// Whether it covers what is behind it, and with which colour. Only what shows a product definition tells that.
+  KELMUG_ERROR give_background_fill(bool shows_definition, std::uint8_t& is_filled, UG_COLOR*& color) const;
 };
 
 /// Reads the record of an object in place, with all that stands in its head.

@@ -43,7 +43,6 @@ struct shown_instance final : record_reader {
                                                                : -1;
     if (const auto place = position_of(segment(), fields().link("point"))) give_vector(*place, data.origin);
     annotation = shown_definitions::annotation_of(segment(), get_object_index());
-    is_suppressed = stored_object(segment(), fields().link("suppression")).integer("is_suppressed") == 1;
     read_placements();
     read_text();
   }
@@ -52,19 +51,11 @@ struct shown_instance final : record_reader {
     const std::int32_t found = find_matrix(in, area);
     if (found >= 0) matrix = &matrix_at(in.segment(), found);
   }
-  void take_member(record_cursor& in, const member_value& value) override {
-    if (value.member.name != "m_backgroundFillData") return;
-    is_filled = value.object.integer("is_filled") != 0;
-    fill_color = in.part().find_color(value.object.integer("fill_color"));
-  }
 
   UG_PRODUCT_DEFINITION_INSTANCE_DATA data = {};
   UG_TEXT_BLOCK text = {};
   UG_MATRIX* matrix = nullptr;
   std::int32_t annotation = -1;
-  bool is_suppressed = false;
-  bool is_filled = false;
-  UG_COLOR* fill_color = nullptr;
 
  private:
   void read_placements() {
@@ -174,21 +165,11 @@ UG_MATRIX* ug_product_definition_instance::GetLinkedEntity() {
 }
 
 KELMUG_ERROR ug_product_definition_instance::IsSuppressed(std::uint8_t& is_suppressed) {
-  is_suppressed = 0;
-  if (file().get_version_code() < nx12) return KELMUG_VERSION_NOT_APPLICABLE;
-  if (const shown_instance* shown = content()) is_suppressed = shown->is_suppressed;
-  return KELMUG_OK;
+  return give_suppression(get_object_index(), is_suppressed);
 }
 
 KELMUG_ERROR ug_product_definition_instance::GetBackgroundFill(std::uint8_t& is_filled, UG_COLOR*& color) {
-  is_filled = 0;
-  color = nullptr;
-  if (file().get_version_code() < nx1872) return KELMUG_VERSION_NOT_APPLICABLE;
-  if (const shown_instance* shown = content()) {
-    is_filled = shown->is_filled;
-    color = shown->fill_color;
-  }
-  return KELMUG_OK;
+  return give_background_fill(true, is_filled, color);
 }
 
 bool ug_product_definition_instance::is_combined() const {

@@ -10,7 +10,6 @@
 #include "annotations/leader.h"
 #include "annotations/shown_definitions.h"
 #include "expressions/expression.h"
-#include "format/release.h"
 #include "geometry/matrix.h"
 #include "geometry/point.h"
 #include "objects/part_file.h"
@@ -83,7 +82,6 @@ struct region_content {
   std::uint32_t anchor = 1;
   UG_MATRIX* matrix = nullptr;
   bool flag = false;
-  bool is_suppressed = false;
   std::deque<region_area> areas;
 };
 
@@ -99,7 +97,6 @@ class region_reader final : public record_reader {
     const std::int32_t anchor = fields().integer("anchor");
     if (anchor >= 1 && anchor <= 9) content_.anchor = static_cast<std::uint32_t>(anchor);
     content_.flag = fields().integer("region_flag") == 1;
-    content_.is_suppressed = stored_object(segment(), fields().link("suppression")).integer("is_suppressed") == 1;
     std::set<std::int32_t> known;  // damaged files can name an area any number of times
     for (const std::int32_t link : fields().links("areas")) {
       const stored_object area(segment(), link);
@@ -241,10 +238,7 @@ KELMUG_ERROR ug_pmi_region::GetProductDefinitionNumber(std::uint32_t& number) {
 }
 
 KELMUG_ERROR ug_pmi_region::IsSuppressed(std::uint8_t& is_suppressed) {
-  is_suppressed = 0;
-  if (file().get_version_code() < nx12) return KELMUG_VERSION_NOT_APPLICABLE;
-  is_suppressed = content().is_suppressed;
-  return KELMUG_OK;
+  return give_suppression(get_object_index(), is_suppressed);
 }
 
 }  // namespace kelmug

@@ -12,7 +12,6 @@
 #include "annotations/associations.h"
 #include "annotations/product_definition.h"
 #include "annotations/shown_definitions.h"
-#include "format/release.h"
 #include "objects/host_memory.h"
 #include "part/part.h"
 
@@ -114,16 +113,14 @@ class geometry_finder {
 const char* ug_annotation::GetProductDefinitionName() { return definition_of(*this).name; }
 std::uint32_t ug_annotation::GetProductDefinitionNumber() { return definition_of(*this).number; }
 
+/// One that an instance places is left out with it.
+KELMUG_ERROR ug_annotation::IsSuppressed(std::uint8_t& is_suppressed) {
+  const std::int32_t instance = definition_of(*this).instance;
+  return give_suppression(instance < 0 ? get_object_index() : instance, is_suppressed);
+}
+
 KELMUG_ERROR ug_annotation::GetBackgroundFill(std::uint8_t& is_filled, UG_COLOR*& color) {
-  is_filled = 0;
-  color = nullptr;
-  if (!definition_of(*this).is_owned) return KELMUG_ENTITY_NOT_APPLICABLE;
-  if (file().get_version_code() < nx1872) return KELMUG_VERSION_NOT_APPLICABLE;
-  if (const annotation_drawing* drawn = drawing()) {
-    is_filled = drawn->is_filled;
-    color = drawn->fill_color;
-  }
-  return KELMUG_OK;
+  return give_background_fill(definition_of(*this).is_owned, is_filled, color);
 }
 
 KELMUG_ERROR ug_annotation::GetAssociatedObjects(std::int32_t& count, UG_ASSOCIATED_OBJECT*& objects) {

@@ -9,9 +9,9 @@
 namespace kelmug {
 namespace {
 
-using enum annotation_kind::trait;
+using enum annotation_kind::variety;
 
-template <std::int32_t Code, annotation_kind::trait Of = none>
+template <std::int32_t Code, annotation_kind::variety Of = none>
 constexpr object_kind annotation = make<ug_annotation, annotation_kind{Code, Of}>;
 template <std::int32_t Code, UG_ID_SYMBOL_SHAPE Shape>
 constexpr object_kind id_symbol = make<ug_annotation, annotation_kind{Code, none, Shape}>;

@@ -12,10 +12,6 @@
 namespace kelmug {
 namespace {
 
-bool is_datum_target(const annotation_kind& kind) {
-  return kind.code == UG_PMI_DATUM_TARGET || kind.of == annotation_kind::datum_target;
-}
-
 /// The middle of a text, in its plane. Its origin is one of nine points of the block.
 point3 middle_of(const UG_TEXT_BLOCK& text, const point3& origin) {
   if (text.anchor < 1 || text.anchor > 9) return origin;
@@ -82,9 +78,7 @@ void read_zone(ug_om_segment& segment, std::int32_t link, UG_DATUM_TARGET_DATA& 
 
 KELMUG_ERROR ug_annotation::GetIdSymbolData(UG_ID_SYMBOL_DATA& symbol) {
   symbol = {};
-  if (kind_.code != UG_ID_SYMBOL && kind_.code != UG_PMI_ID_SYMBOL && !is_datum_target(kind_)) {
-    return KELMUG_ENTITY_NOT_APPLICABLE;
-  }
+  if (!kind_.is_id_symbol() && !kind_.is_datum_target()) return KELMUG_ENTITY_NOT_APPLICABLE;
   const annotation_drawing* drawn = drawing();
   if (!drawn) return KELMUG_READ_FAILED;
   symbol.shape = drawn->id_symbol_shape;
@@ -100,7 +94,7 @@ KELMUG_ERROR ug_annotation::GetIdSymbolData(UG_ID_SYMBOL_DATA& symbol) {
 
 KELMUG_ERROR ug_annotation::GetUserSymbolData(UG_USER_SYMBOL_DATA& symbol) {
   symbol = {};
-  if (kind_.code != UG_USER_SYMBOL && kind_.code != UG_PMI_USER_SYMBOL) return KELMUG_INVALID_ANNOTATION;
+  if (!kind_.is_user_symbol()) return KELMUG_INVALID_ANNOTATION;
   if (auto* placed = detail<placed_symbol>()) {
     user_symbol& drawn = placed->symbol;
     symbol = {nullptr, nullptr, drawn.anchor, placed->size2, placed->size1};
@@ -111,7 +105,7 @@ KELMUG_ERROR ug_annotation::GetUserSymbolData(UG_USER_SYMBOL_DATA& symbol) {
 
 KELMUG_ERROR ug_annotation::GetDatumTargetData(UG_DATUM_TARGET_DATA& target) {
   target = {};
-  if (!is_datum_target(kind_)) return KELMUG_ENTITY_NOT_APPLICABLE;
+  if (!kind_.is_datum_target()) return KELMUG_ENTITY_NOT_APPLICABLE;
   return guarded(KELMUG_READ_FAILED, [&] {
     const std::lock_guard lock(file().loading_lock());
     const stored_object record(segment(), get_object_index());

@@ -6,7 +6,6 @@
 #include <utility>
 
 #include "drafting/table_content.h"
-#include "format/release.h"
 #include "objects/guard.h"
 #include "objects/host_memory.h"
 #include "objects/part_file.h"
@@ -203,11 +202,7 @@ UG_MATRIX* ug_tabular_note::GetMatrix() {
 }
 
 KELMUG_ERROR ug_tabular_note::GetSuppressionStatus(std::uint8_t& is_suppressed) {
-  is_suppressed = 0;
-  if (file().get_version_code() < nx12) return KELMUG_VERSION_NOT_APPLICABLE;
-  const table_content& table = content();
-  is_suppressed = !table.sections.empty() && table.sections[0]->is_suppressed;
-  return KELMUG_OK;
+  return give_suppression(first_section_, is_suppressed);
 }
 
 /// A product definition names the section through which the table is shown.

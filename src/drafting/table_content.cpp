@@ -57,7 +57,6 @@ table_section read_section(ug_om_segment& segment, std::int32_t link) {
   section.row_count = static_cast<std::int32_t>(own.links("section_rows").size());
   section.matrix = part.matrix;
   section.origin = position_of(segment, own.link("point")).value_or(point3{});
-  section.is_suppressed = stored_object(segment, own.link("suppression")).integer("is_suppressed") == 1;
   for (const std::int32_t line : leaders_of(segment, own)) {
     if (const std::optional<leader> found = read_leader(segment, line)) section.leaders.push_back(found->placement);
   }

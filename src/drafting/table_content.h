@@ -22,7 +22,6 @@ struct table_section {
   std::vector<UG_SYMBOL_PLACEMENT> leaders;
   point3 origin = {};
   UG_MATRIX* matrix = nullptr;
-  bool is_suppressed = false;
 };
 
 struct table_cell {

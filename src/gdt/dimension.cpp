@@ -56,10 +56,7 @@ KELMUG_ERROR ug_annot_dimension::GetValue(double& value) {
 }
 
 KELMUG_ERROR ug_annot_dimension::IsSuppressed(std::uint8_t& is_suppressed) {
-  is_suppressed = 0;
-  if (file().get_version_code() < nx12) return KELMUG_VERSION_NOT_APPLICABLE;
-  if (const dimension_drawing* drawn = drawing()) is_suppressed = drawn->is_suppressed;
-  return KELMUG_OK;
+  return give_suppression(get_object_index(), is_suppressed);
 }
 
 }  // namespace kelmug

@@ -36,7 +36,6 @@ class dimension_reader final : public record_reader {
     std::vector<double> place = stored_object(segment(), own.link("point")).numbers("position");
     if (place.size() != 3) place = own.numbers("base_point");
     if (place.size() == 3) std::ranges::copy(place, data().point);
-    result_.is_suppressed = stored_object(segment(), own.link("suppression")).integer("is_suppressed") == 1;
     if (const std::vector<std::int32_t> marks = own.integers("marks"); marks.size() == 3) {
       result_.preferences->set_marks(static_cast<std::int8_t>(marks[0]), marks[1] == 1, marks[2] == 1);
     }
@@ -65,11 +64,7 @@ class dimension_reader final : public record_reader {
     }
   }
 
-  void take_member(record_cursor& in, const member_value& value) override {
-    if (value.member.name == "m_backgroundFillData") {
-      result_.is_filled = value.object.integer("is_filled") != 0;
-      result_.fill_color = in.file().find_color(value.object.integer("fill_color"));
-    }
+  void take_member(record_cursor&, const member_value& value) override {
     const auto take_points = [&](std::vector<double>& to) {
       to.assign(value.fields.numbers.begin(), value.fields.numbers.end());
     };

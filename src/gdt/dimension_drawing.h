@@ -21,9 +21,6 @@ struct dimension_drawing {
   std::vector<UG_ASSOCIATED_OBJECT> geometry;
   std::unique_ptr<dimension_preferences> preferences;
   double value = 0;
-  bool is_suppressed = false;
-  bool is_filled = false;  // it covers what is behind it
-  UG_COLOR* fill_color = nullptr;
   mutable lazy<std::vector<UG_DIMENSION_TEXT>> composed_texts;
 };
 

@@ -5,7 +5,6 @@
 #include "annotations/associations.h"
 #include "annotations/product_definition.h"
 #include "annotations/shown_definitions.h"
-#include "format/release.h"
 #include "gdt/dimension.h"
 #include "gdt/dimension_drawing.h"
 #include "part/part.h"
@@ -53,15 +52,7 @@ KELMUG_ERROR ug_annot_dimension::GetAssociatedObjects(std::uint32_t& count, UG_A
 }
 
 KELMUG_ERROR ug_annot_dimension::GetBackgroundFill(std::uint8_t& is_filled, UG_COLOR*& color) {
-  is_filled = 0;
-  color = nullptr;
-  if (!definition_of(*this).is_owned) return KELMUG_ENTITY_NOT_APPLICABLE;
-  if (file().get_version_code() < nx1872) return KELMUG_VERSION_NOT_APPLICABLE;
-  if (const dimension_drawing* drawn = drawing()) {
-    is_filled = drawn->is_filled;
-    color = drawn->fill_color;
-  }
-  return KELMUG_OK;
+  return give_background_fill(definition_of(*this).is_owned, is_filled, color);
 }
 
 }  // namespace kelmug
