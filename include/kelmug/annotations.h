@@ -24,7 +24,7 @@ enum UG_ANNOTATION_KIND : std::int32_t {
   UG_LABEL = 2,       ///< a note with leaders
   UG_ID_SYMBOL = 3,   ///< a text in a circle or the like: `UG_ID_SYMBOL_SHAPE`
   UG_GDT_SYMBOL = 4,  ///< `UG_ANNOTATION::GetGdtKind` tells more
-  UG_CROSSHATCH = 6,
+  UG_CROSSHATCH = 6,  ///< in a view of a sheet; it lies in the model that the view shows
   UG_ASSORTED_PARTS = 7,
   UG_USER_SYMBOL = 10,
   UG_CENTERLINE_OF_LINE = 13,
@@ -253,7 +253,7 @@ struct UG_SYMBOL_PLACEMENT {
   std::int32_t terminator_width_code;
   std::int32_t stub_side;         ///< see `UG_LINE_GEOMETRY::stub_side`
   std::int32_t terminator_count;  ///< 0 or 1
-  UG_TERMINATOR* terminator;      ///< null for none; never release it
+  UG_TERMINATOR* terminator;      ///< null for none; its length and width are exchanged; never release it
   std::int32_t kind;              ///< `UG_LEADER_KIND`
   std::int32_t font;              ///< of the line, 0 to 6: see `UG_LINE_FONT`
   std::int32_t line_width;        ///< of the line, 0 to 8, from the thinnest to the thickest
@@ -297,14 +297,14 @@ enum UG_LEADER_PLACE : std::int32_t {
 struct UG_LEADER_DATA {
   std::int32_t kind;         ///< `UG_LEADER_KIND`
   UG_MATRIX* matrix;         ///< whose X and Y it lies along; null for none
-  double end[3];             ///< where its terminator is
+  double end[3];             ///< where its terminator is, or the point of the model that a view of a sheet shows there
   std::int32_t place_kind;   ///< `UG_LEADER_PLACE`
   double place[2];           ///< parameters of the end on its curve or surface
   double origin[3];          ///< where it begins, beside the text
   std::int32_t stub_side;    ///< see `UG_LINE_GEOMETRY::stub_side`
   double stub_length;        ///< 0 for none
   std::int32_t point_count;  ///< of the next member
-  double* points;            ///< x, y, z of each point between stub and end; never release them
+  double* points;            ///< x, y, z of each point between stub and end, in either direction; never release them
   std::int32_t terminator;   ///< `UG_TERMINATOR_KIND`
   double arrow_angle;        ///< between the sides of an arrowhead
   double arrow_length;       ///< of an arrowhead

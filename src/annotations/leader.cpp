@@ -1,10 +1,13 @@
 #include "annotations/leader.h"
 
+#include <kelmug/views.h>
+
 #include <algorithm>
 #include <cmath>
 #include <iterator>
 #include <numbers>
 #include <string_view>
+#include <utility>
 
 #include "annotations/associations.h"
 #include "annotations/drafted.h"
@@ -90,6 +93,24 @@ void read_terminator(const stored_fields& last, std::int32_t later_form, leader_
   if (line.end.kind == UG_TERMINATOR_DOT || line.end.kind == UG_TERMINATOR_BOX) {
     line.end.length = line.end.width = line.end.size = line.size;
   }
+}
+
+/// Leaders of a sheet lead to places on the model, and name the view in which these are seen.
+point3 place_in_view(ug_om_segment& segment, const stored_fields& place, const point3& on_model) {
+  ug_entity* entity = for_host(segment.object_at(place.link("shown_in")));
+  auto* view = entity ? static_cast<UG_DRAFTING_VIEW*>(entity->as_interface(UG_INTERFACE_DRAFTING_VIEW)) : nullptr;
+  UG_DRAFTING_VIEW_STYLE* style = nullptr;
+  UG_VIEW_STYLE_BLOCK* block = nullptr;
+  if (!view || view->GetViewStyle(style) != KELMUG_OK || !style || style->GetStyleBlock(block) != KELMUG_OK) {
+    return on_model;
+  }
+  point3 on_sheet = {}, center;
+  double axes[9];
+  view->GetDrawingPosition(on_sheet.data());
+  view->GetViewPoint(center.data());
+  view->GetAxes(axes);
+  const point3 way = block->scale * (on_model - center);
+  return on_sheet + point3{dot(way, point_at(axes)), dot(way, point_at(axes + 3)), 0};
 }
 
 leader_line read_line(ug_om_segment& segment, const stored_fields& record, std::int32_t later_form = 0) {
@@ -178,6 +199,7 @@ class leader_reader final : public record_reader {
     data().extension_style = data().line_style;
     if (const std::optional<point3> anchor = position_of(segment(), fields().link("anchor"))) {
       give_vector(*anchor, placement().attach_point);
+      result_.end = *anchor;
       give_vector(*anchor, is_extension ? data().origin : data().end);
     }
     ug_entity* extended = target_of(segment(), fields().link("extended"));
@@ -190,16 +212,20 @@ class leader_reader final : public record_reader {
     } else {
       return;
     }
-    give_vector(place, placement().origin);
-    give_vector(place, is_extension ? data().end : data().origin);
+    const point3 on_sheet = place_in_view(segment(), stored_object(segment(), fields().link("extended")), place);
+    give_vector(on_sheet, placement().origin);
+    give_vector(is_extension ? place : on_sheet, is_extension ? data().end : data().origin);
+    if (is_extension) result_.end = on_sheet;
   }
 
   void add(const leader_line& line) {
     if (line.attached_to && !data().objects) attach_leader(*line.attached_to, !fields().has("segments"), data());
     placement().point_count = data().point_count = static_cast<std::int32_t>(line.points.size() / 3);
     placement().points = data().points = segment().keep(std::span<const double>(line.points));
-    std::ranges::copy(line.end.position, placement().attach_point);
-    std::ranges::copy(line.end.position, data().end);
+    result_.end = point_at(line.end.position);
+    give_vector(result_.end, placement().attach_point);
+    give_vector(result_.end, data().end);
+    if (line.attached_to) line.attached_to->GetCoordinates(data().end);
     placement().terminator_class = line.terminator_class;
     placement().is_filled = line.end.is_filled != 0;
     placement().terminator_size = line.size;
@@ -215,6 +241,8 @@ class leader_reader final : public record_reader {
     end.color_index = static_cast<std::uint16_t>(placement().terminator_color_index);
     set_drawn_font(placement().terminator_font_code, end.font);
     set_drawn_width(placement().terminator_width_code + 1, end.line_width);
+    result_.terminator = end;
+    std::swap(end.length, end.width);  // as hosts know them of placements
     placement().terminator = segment().keep(std::span<const UG_TERMINATOR>(&end, 1));
     placement().terminator_count = 1;
     data().terminator_style = drawn_style(file(), end.color_index, end.font, end.line_width);
@@ -290,7 +318,10 @@ class leader_reader final : public record_reader {
     point3 start, end;
     line->GetStartPoint(start.data());
     line->GetEndPoint(end.data());
-    const point3 place = point_at(data().end);
+    const stored_object extended(segment(), fields().link("extended"));
+    start = place_in_view(segment(), extended, start);
+    end = place_in_view(segment(), extended, end);
+    const point3 place = result_.end;
     const auto distance = [](const point3& a, const point3& b) { return std::sqrt(dot(a - b, a - b)); };
     const double from_start = distance(place, start), from_end = distance(place, end);
     if (std::max(from_start, from_end) <= distance(start, end)) return;
@@ -339,7 +370,7 @@ std::optional<point3> position_of(ug_om_segment& segment, std::int32_t link) {
   if (!point) return std::nullopt;
   point3 coordinates;
   point->GetCoordinates(coordinates.data());
-  return coordinates;
+  return place_in_view(segment, place, coordinates);
 }
 
 UG_DRAWN_STYLE drawn_style(part_file& file, std::int32_t color_index, std::int32_t font, std::int32_t line_width) {

@@ -19,9 +19,11 @@ class ug_om_segment;
 struct leader {
   UG_SYMBOL_PLACEMENT placement;
   UG_LEADER_DATA data;
-  double gap = 0;           // between the text and the stub
-  std::int32_t layout = 0;  // as stored: 3 for a line that only extends geometry
-  std::uint8_t style = 0;   // font and width of its line
+  point3 end = {};                          // where its line ends; `data` has the place on the model
+  std::optional<UG_TERMINATOR> terminator;  // there
+  double gap = 0;                           // between the text and the stub
+  std::int32_t layout = 0;                  // as stored: 3 for a line that only extends geometry
+  std::uint8_t style = 0;                   // font and width of its line
 };
 
 /// Reads a leader; none for a link that leads to none. Used under the loading lock.
@@ -29,7 +31,8 @@ std::optional<leader> read_leader(ug_om_segment& segment, std::int32_t link);
 /// Object indexes of the leaders that the record of an annotation names.
 std::vector<std::int32_t> leaders_of(ug_om_segment& segment, const stored_fields& record);
 
-/// Where an annotation point is, or another place that annotations refer to.
+/// Where an annotation point is, or another place that annotations refer to. What a view of a sheet shows is there on the
+/// sheet.
 std::optional<point3> position_of(ug_om_segment& segment, std::int32_t link);
 
 UG_DRAWN_STYLE drawn_style(part_file& file, std::int32_t color_index, std::int32_t font, std::int32_t line_width);

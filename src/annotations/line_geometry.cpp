@@ -31,23 +31,22 @@ std::int32_t name_for_leader(const UG_TERMINATOR& terminator) {
 class line_drawer {
  public:
   line_drawer(annotation_drawing& drawing, const drawn_parts& parts, ug_annotation& annotation)
-      : drawing_(drawing), parts_(parts), annotation_(annotation), code_(annotation.kind().code) {}
+      : drawing_(drawing), parts_(parts), annotation_(annotation), kind_(annotation.kind()) {}
 
   void draw() {
     start();
-    const bool has_association = drawing_.association >= 0 && uses_association();
-    const bool is_symbol = is_one_of(code_, {UG_USER_SYMBOL, UG_PMI_USER_SYMBOL});
-    if (is_symbol || code_ == UG_GDT_SYMBOL) {
+    // A note of the model can have leaders, too, but shows no lines.
+    const bool uses_association = kind_.is(with_leaders) || kind_.code == UG_PMI_NOTE;
+    if (kind_.is_user_symbol() || kind_.code == UG_GDT_SYMBOL) {
       for (const leader& each : parts_.leaders) {
         drawing_.placements.push_back(each.placement);
         if (parts_.anchor) parts_.anchor->GetCoordinates(drawing_.placements.back().anchor);
       }
     }
-    const bool draws_all =
-        !parts_.leaders.empty() && (is_symbol || is_one_of(code_, {UG_PMI_DATUM, UG_PMI_CONTROL_FRAME}));
-    if (draws_all && parts_.lines.empty() && drawing_.terminators.empty()) {
+    const bool brings_arrowheads = !parts_.leaders.empty() && kind_.is(with_arrowheads);
+    if (brings_arrowheads && parts_.lines.empty() && drawing_.terminators.empty()) {
       draw_with_terminators();
-    } else if (has_association && !draws_all) {
+    } else if (drawing_.association >= 0 && uses_association && !brings_arrowheads) {
       draw_leaders();
     } else {
       draw_stored_lines();
@@ -62,14 +61,6 @@ class line_drawer {
  private:
   UG_LINE_GEOMETRY& geometry() const { return drawing_.line_geometry; }
   ug_om_segment& segment() const { return annotation_.segment(); }
-
-  bool uses_association() const { return code_ != UG_PMI_NOTE ? has_leaders() : true; }
-  /// Kinds of annotations whose leaders follow from their association.
-  bool has_leaders() const {
-    return is_one_of(code_, {UG_LABEL, UG_ID_SYMBOL, UG_GDT_SYMBOL, UG_EDGE_CONDITION, UG_SURFACE_FINISH, UG_PMI_LABEL,
-                             UG_PMI_DATUM, UG_PMI_DATUM_TARGET, UG_PMI_CONTROL_FRAME, UG_PMI_EDGE_CONDITION,
-                             UG_PMI_ID_SYMBOL, UG_PMI_SURFACE_FINISH});
-  }
 
   void start() {
     const std::int32_t* codes = parts_.style_codes + 3;
@@ -142,16 +133,16 @@ class line_drawer {
 
   /// From the stub through all points to the end. Inner points end one piece and begin the next.
   static std::vector<point3> way_of(const view_plane& plane, const point3& begin, const double* points,
-                                    std::int32_t count, const double* end) {
+                                    std::int32_t count, const point3& end) {
     std::vector<point3> way = {begin};
     for (std::int32_t i = 0; i < count; ++i) way.insert(way.end(), 2, plane.from_part(point_at(points + 3 * i)));
-    way.push_back(plane.from_part(point_at(end)));
+    way.push_back(end);
     return way;
   }
 
   void draw_leaders() {
     drawing_.leader_count = static_cast<std::int32_t>(parts_.leaders.size());
-    drawing_.has_line_geometry = !parts_.leaders.empty() && has_leaders();
+    drawing_.has_line_geometry = !parts_.leaders.empty() && kind_.is(with_leaders);
     add_terminators_of_leaders();
     for (const leader& each : parts_.leaders) drawing_.leaders.push_back(place_in_part(each.data));
     if (!drawing_.has_line_geometry) return;
@@ -162,8 +153,7 @@ class line_drawer {
       add_line(
           first.style, UG_POLYLINE_EXTENSION,
           {plane.from_part(point_at(first.placement.origin)), plane.from_part(point_at(first.placement.attach_point))});
-      const bool is_id_symbol = is_one_of(code_, {UG_ID_SYMBOL, UG_PMI_ID_SYMBOL});
-      geometry().attachment = is_id_symbol && first.placement.kind == UG_LEADER_EXTENSION
+      geometry().attachment = kind_.is_id_symbol() && first.placement.kind == UG_LEADER_EXTENSION
                                   ? UG_LEADER_ID_SYMBOL_ON_EXTENSION
                                   : first.placement.kind;
     } else {
@@ -191,17 +181,18 @@ class line_drawer {
     }
     for (std::size_t i = 0; i < leaders.size(); ++i) {
       const UG_SYMBOL_PLACEMENT& placement = leaders[i].placement;
+      const view_plane plane(placement.matrix);
       add_line(leaders[i].style, UG_POLYLINE_LEADER,
-               way_of(view_plane(placement.matrix), stubs[share_stub ? 0 : i].end, placement.points,
-                      placement.point_count, placement.attach_point));
+               way_of(plane, stubs[share_stub ? 0 : i].end, placement.points, placement.point_count,
+                      plane.from_part(point_at(placement.attach_point))));
     }
   }
 
   void add_terminators_of_leaders() {
     if (!drawing_.terminators.empty()) return;
     for (const leader& each : parts_.leaders) {
-      if (!each.placement.terminator) continue;
-      UG_TERMINATOR terminator = *each.placement.terminator;
+      if (!each.terminator) continue;
+      UG_TERMINATOR terminator = *each.terminator;
       give_vector(drawing_.plane.from_part(point_at(terminator.position)), terminator.position);
       drawing_.terminators.push_back(terminator);
     }
@@ -226,7 +217,7 @@ class line_drawer {
     geometry().font = first.line_style.font;
     geometry().line_width = first.line_style.line_width;
     geometry().stub_length = first.stub_length;
-    if (is_one_of(code_, {UG_USER_SYMBOL, UG_PMI_USER_SYMBOL})) geometry().gap = parts_.leaders.front().gap;
+    if (kind_.is_user_symbol()) geometry().gap = parts_.leaders.front().gap;
     for (const leader& each : parts_.leaders) draw_with_terminator(each);
     keep_lines();
     count_leaders_by_ends();
@@ -238,6 +229,7 @@ class line_drawer {
     UG_LEADER_DATA data = each.data;
     const view_plane plane(data.matrix);
     const auto in_plane = [&](const double* point) { return plane.from_part(point_at(point)); };
+    const point3 end = plane.from_part(each.end);
     if (const UG_EXTENSION_LINE* line = data.extension_line) {
       add_line(solid, UG_POLYLINE_EXTENSION, {in_plane(line->start), in_plane(line->end)});
     }
@@ -248,13 +240,13 @@ class line_drawer {
     geometry().color_index = static_cast<std::uint32_t>(each.placement.color_index);
     drawing_.leaders.push_back(data);
     if (geometry().attachment == UG_LEADER_EXTENSION) {
-      return add_line(solid, UG_POLYLINE_EXTENSION, {in_plane(data.end), beside_text.begin});
+      return add_line(solid, UG_POLYLINE_EXTENSION, {end, beside_text.begin});
     }
     add_line(solid, UG_POLYLINE_STUB, {beside_text.begin, beside_text.end});
-    add_line(solid, UG_POLYLINE_LEADER, way_of(plane, beside_text.end, data.points, data.point_count, data.end));
+    add_line(solid, UG_POLYLINE_LEADER, way_of(plane, beside_text.end, data.points, data.point_count, end));
 
-    UG_TERMINATOR terminator = each.placement.terminator ? *each.placement.terminator : unknown_terminator();
-    give_vector(in_plane(data.end), terminator.position);
+    UG_TERMINATOR terminator = each.terminator.value_or(unknown_terminator());
+    give_vector(end, terminator.position);
     if (terminator.size == 0) terminator.width = 2 * data.arrow_length * std::tan(data.arrow_angle / 2);
     drawing_.terminators.push_back(terminator);
     if (const UG_DATUM_ANCHOR* datum = data.datum_anchor) {
@@ -282,10 +274,7 @@ class line_drawer {
     }
     keep_lines();
     count_leaders_by_ends();
-    if (is_one_of(code_, {UG_LABEL, UG_ID_SYMBOL, UG_GDT_SYMBOL, UG_WELD, UG_PMI_LABEL, UG_PMI_WELD, UG_PMI_DATUM,
-                          UG_PMI_DATUM_TARGET, UG_PMI_CONTROL_FRAME})) {
-      make_leaders();
-    }
+    if (kind_.is(with_stored_leaders)) make_leaders();
   }
 
   const UG_POLYLINE* find_line(std::int32_t kind) const {
@@ -330,11 +319,9 @@ class line_drawer {
       set_drawn_width(codes[2], drawn.line_width);
       return drawn;
     };
-    const bool is_symbol =
-        is_one_of(code_, {UG_ID_SYMBOL, UG_GDT_SYMBOL, UG_PMI_DATUM, UG_PMI_DATUM_TARGET, UG_PMI_CONTROL_FRAME});
     UG_LEADER_DATA data = {};
     data.matrix = drawing_.plane.matrix();
-    data.stub_side = is_symbol ? parts_.stub_side_of_symbols : geometry().stub_side;
+    data.stub_side = kind_.is(with_own_side) ? parts_.stub_side_of_symbols : geometry().stub_side;
     data.extension_style = style(parts_.style_codes);
     data.line_style = style(parts_.style_codes + 3);
     data.terminator_style = style(parts_.style_codes + 6);
@@ -386,8 +373,9 @@ class line_drawer {
     UG_LEADER_DATA data = common_data();
     const bool is_extension = line.kind == UG_POLYLINE_EXTENSION;
     data.kind = is_extension ? UG_LEADER_EXTENSION : UG_LEADER_WITHOUT_STUB;
-    give_vector(in_part(line.points), is_extension ? data.origin : data.end);
-    give_vector(in_part(line.points + 3), is_extension ? data.end : data.origin);
+    give_vector(in_part(line.points + 6 * line.segment_count - 3), data.origin);
+    data = make_leader(data, line);
+    if (is_extension) std::ranges::swap_ranges(data.origin, data.end);
     drawing_.leaders.push_back(data);
   }
 
@@ -405,7 +393,7 @@ class line_drawer {
   annotation_drawing& drawing_;
   const drawn_parts& parts_;
   ug_annotation& annotation_;
-  const std::int32_t code_;
+  const annotation_kind& kind_;
   std::vector<UG_POLYLINE> lines_;  // in the plane, at the height of the annotation
 };
 

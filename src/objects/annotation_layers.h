@@ -90,6 +90,7 @@ inline constexpr stored_layer annotation_layers[] = {
      "2l G; "
      "L>=17 L<=19: 3f b; L=19: 2b; L>=23: 4f 3b; L>=25: b; L>=31: b; L>=35: b; L>=38: b; L>=39: b; L>=41: b; L>=42: b",
      "UGS::DIM_MEASUR"},
+    {"UGS::Annot::ObjectAssociativity", "l shown_in"},
     {"UGS::Annot::OrdinateZeroTextObject", "d 4l b is_shown"},
     {"UGS::Annot::OrientationPlaneIndicator", "l datum b indicator_code b"},
     {"UGS::Annot::PointAssociativity", "l target"},

@@ -209,7 +209,6 @@ constexpr stored_layer layers[] = {
     {"UGS::Annot::MajorAngleDimension"},
     {"UGS::Annot::MinorAngleDimension"},
     {"UGS::Annot::MultiIntPointData"},
-    {"UGS::Annot::ObjectAssociativity", "l"},
     {"UGS::Annot::Origin::AnnOriginStacked", "l 3b"},
     {"UGS::Annot::ParallelDimension"},
     {"UGS::Annot::ParametricText::ObjectAttributeRef"},

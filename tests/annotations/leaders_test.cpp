@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "annotations/annotation_records.h"
+#include "drafting/sheet_records.h"
 
 namespace kelmug::test {
 namespace {
@@ -95,14 +96,19 @@ void add_leader_classes(part_builder& part) {
   set_class_above(part, "UGS::Annot::BaseAssociativity", "UGS::OM::TaggedObject");
 }
 
-/// Something that an annotation or a leader is attached to.
-int add_associativity(part_builder& part, std::string_view class_name, object_link to) {
+/// Something that an annotation or a leader is attached to. On a sheet, a view shows it.
+int add_associativity(part_builder& part, std::string_view class_name, object_link to, object_link view = {}) {
   const bool has_values = part.values().version >= 28;
-  return add_object(part, class_name, has_values ? "UGS::Annot::BaseAssociativity" : "UGS::OM::TaggedObject",
-                    [=](record_builder& out) {
-                      if (has_values) out.optional_values();
-                      out.link(to);
-                    });
+  std::string_view parent = has_values ? "UGS::Annot::BaseAssociativity" : "UGS::OM::TaggedObject";
+  if (view.number >= 0) {
+    set_class_above(part, "UGS::Annot::ObjectAssociativity", parent);
+    parent = "UGS::Annot::ObjectAssociativity";
+  }
+  return add_object(part, class_name, parent, [=](record_builder& out) {
+    if (has_values) out.optional_values();
+    if (view.number >= 0) out.link(view);
+    out.link(to);
+  });
 }
 
 /// An annotation with these leaders. How they know each other depends on the release.
@@ -197,10 +203,29 @@ TEST(leaders, are_read_in_the_layouts_of_older_releases) {
       ASSERT_EQ(placement.terminator_count, 1);
       EXPECT_EQ(placement.terminator->kind, each.arrow);
       EXPECT_EQ(placement.terminator->is_filled, each.leader.is_filled);
+      EXPECT_NEAR(placement.terminator->length, 3.4641016151377546, 1e-12);  // in placements the width stands first
+      EXPECT_EQ(placement.terminator->width, 3);
       const int arrow = version == 24 ? 2 : UG_TERMINATOR_ARROW;
       EXPECT_EQ(leader_of(part).terminator, each.leader.is_filled ? each.filled_arrow : arrow) << version;
     }
   }
+}
+
+/// A leader that goes on 1.5 beyond its end, from a line that it extends.
+int add_extension(part_builder& part, const leader_values& leader, object_link extended, bool is_datum) {
+  const int sizes = add_object(part, "UGS::Leader::ExtensionData", "UGS::OM::TaggedObject", [](record_builder& out) {
+    out.f64(1.5);
+    out.u8(0, 0);
+  });
+  const int subtype = is_datum ? 5 : 3;
+  return add_object(part, is_datum ? "UGS::Leader::DatumOnExtension" : "UGS::Leader::Extension",
+                    "UGS::Leader::BaseLeaderOnExtension", [&](record_builder& out) {
+                      write_leader(out, leader, subtype);
+                      out.f64(0.1, 0.1, 0.1);
+                      out.link(extended);
+                      out.link(sizes);
+                      if (subtype == 5) out.link(-1);
+                    });
 }
 
 TEST(leaders, go_on_from_the_end_of_a_line) {
@@ -216,20 +241,7 @@ TEST(leaders, go_on_from_the_end_of_a_line) {
                                   .anchor = add_annotation_point(made, {14, 0, 0})};
     add_leader_classes(made);
     const int extended = add_associativity(made, "UGS::Annot::LineAssociativity", line);
-    const int sizes = add_object(made, "UGS::Leader::ExtensionData", "UGS::OM::TaggedObject", [](record_builder& out) {
-      out.f64(1.5);
-      out.u8(0, 0);
-    });
-    const int subtype = is_datum ? 5 : 3;
-    const int extension = add_object(made, is_datum ? "UGS::Leader::DatumOnExtension" : "UGS::Leader::Extension",
-                                     "UGS::Leader::BaseLeaderOnExtension", [&](record_builder& out) {
-                                       write_leader(out, leader, subtype);
-                                       out.f64(0.1, 0.1, 0.1);
-                                       out.link(extended);
-                                       out.link(sizes);
-                                       if (subtype == 5) out.link(-1);
-                                     });
-    add_annotation(made, class_name, {extension});
+    add_annotation(made, class_name, {add_extension(made, leader, extended, is_datum)});
 
     const opened_part part(made.build());
     const UG_LEADER_DATA found = leader_of(part);
@@ -348,6 +360,56 @@ TEST(leaders, point_at_what_lies_under_helping_points_and_lines) {
   }
 }
 
+/// The view shows the point 11 12 13 at 10 5 of its sheet, half as large, with y to the right and z upwards.
+int add_view_on_sheet(part_builder& part) {
+  const int axes = part.main().add("UGS::MATRIX", matrix_record({0, 1, 0}, {0, 0, 1}));
+  const int view = add_sheet_view(part, {.areas = {one_link_area(1, axes)}});
+  add_sheet(part, {.views = {view}});
+  return view;
+}
+
+TEST(leaders, of_sheets_end_where_a_view_shows_what_they_lead_to) {
+  for (const char* class_name : {"UGS::Annot::LabelObject", "UGS::Annot::UserSymbol"}) {
+    SCOPED_TRACE(class_name);
+    part_builder made({.version = 31});
+    const int view = add_view_on_sheet(made);
+    const int point = made.main().add("UGS::POINT", point_record({31, 42, 63}));
+    const leader_values leader = {.anchor = add_annotation_point(made, {10, 0, 0}),
+                                  .vertex = add_annotation_point(made, {5, 5, 0}),
+                                  .end = add_associativity(made, "UGS::Annot::PointAssociativity", point, view)};
+    add_with_leaders(made, class_name, {leader});
+
+    const opened_part part(made.build());
+    UG_ANNOTATION* annotation = annotations_of(part).at(0);
+    const UG_LINE_GEOMETRY* geometry = annotation->GetLineGeometry();
+    ASSERT_TRUE(geometry && geometry->line_count == 2 && geometry->lines[1].segment_count == 2);
+    EXPECT_EQ(at(geometry->lines[1].points + 9), (triple{25, 30, 0}));
+    ASSERT_EQ(annotation->GetTerminatorCount(), 1);
+    UG_TERMINATOR* ends = nullptr;
+    annotation->GetTerminators(ends);
+    EXPECT_EQ(at(ends[0].position), (triple{25, 30, 0}));
+    KELMUG::DeleteMemory(ends);
+    EXPECT_EQ(at(leader_of(part).end), (triple{31, 42, 63}));
+  }
+}
+
+TEST(leaders, of_sheets_go_on_from_lines_as_a_view_shows_them) {
+  part_builder made({.version = 31});
+  const int view = add_view_on_sheet(made);
+  const int line = made.main().add("UGS::WireFrame::Line", line_record({11, 12, 13}, {11, 32, 13}));
+  const leader_values leader = {.anchor = add_annotation_point(made, {24, 5, 0})};
+  add_leader_classes(made);
+  const int extended = add_associativity(made, "UGS::Annot::LineAssociativity", line, view);
+  add_annotation(made, "UGS::Annot::LabelObject", {add_extension(made, leader, extended, true)});
+
+  const opened_part part(made.build());
+  const UG_LEADER_DATA found = leader_of(part);
+  EXPECT_EQ(at(found.origin), (triple{10, 5, 0}));
+  ASSERT_TRUE(found.extension_line);
+  EXPECT_EQ(at(found.extension_line->start), (triple{20, 5, 0}));
+  EXPECT_EQ(at(found.extension_line->end), (triple{25.5, 5, 0}));
+}
+
 /// The symbol hangs on a line of its own, and has an end besides that of the leader.
 void expect_lines_of_datum(UG_ANNOTATION* datum) {
   const UG_LINE_GEOMETRY* geometry = datum->GetLineGeometry();
@@ -359,6 +421,7 @@ void expect_lines_of_datum(UG_ANNOTATION* datum) {
   datum->GetTerminators(ends);
   EXPECT_EQ(ends[0].kind, UG_TERMINATOR_ARROW);
   EXPECT_EQ(at(ends[0].position), (triple{1, 9, 0}));
+  EXPECT_EQ(ends[0].length, 3);
   EXPECT_EQ(ends[1].kind, UG_TERMINATOR_DATUM);
   EXPECT_EQ(at(ends[1].position), (triple{20, 3, 0}));
   EXPECT_NEAR(ends[1].width, 2 * 3 * 0.57735026918962573, 1e-12);

@@ -92,6 +92,7 @@ TEST(stored_lines, are_told_as_leaders) {
       {"no code", 0, {stub, straight}, "0 (1 0 7)(3 4 7) stub", 0},
       {"an empty stub", 4, {empty_stub, straight}, "4 (1 0 7)(3 4 7)", 4},
       {"only a leader", 1, {straight}, "2 (5 6 7)(3 4 7)", 2},
+      {"only a bent leader", 1, {bent}, "2 (4 4 7)(7 7 7)(5 5 7)(9 9 7)", 2},
       {"only an extension", 3, {extension}, "3 (3 4 7)(5 6 7)", 3},
       {"only the line of a datum", 5, {straight, stub}, "", 5},
       {"a datum", 5, {straight, stub, bent}, "5 (1 0 7)(7 7 7)(5 5 7)(9 9 7) stub datum (3 4 7)", 5},

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <array>
 #include <filesystem>
 #include <string>
 #include <string_view>
@@ -36,6 +37,75 @@ TEST(sheets, agree_with_what_is_known_of_real_files) {
     part.expect_all("drawing.sheet", sheets);
     part.expect_all("drawing.view", views);
   });
+}
+
+/// Whether a point of the sheet lies in what a view shows.
+bool shows(UG_DRAFTING_VIEW& view, const double* point) {
+  double place[2], at_place[3], center[3], axes[9], bounds[4];
+  view.GetDrawingPosition(place);
+  view.GetViewPoint(at_place);
+  view.GetCenter(center);
+  view.GetAxes(axes);
+  view.GetBounds(bounds);
+  UG_DRAFTING_VIEW_STYLE* style = nullptr;
+  UG_VIEW_STYLE_BLOCK* block = nullptr;
+  view.GetViewStyle(style);
+  style->GetStyleBlock(block);
+  for (int i = 0; i < 2; ++i) {
+    double way = (point[i] - place[i]) / block->scale;
+    for (int k = 0; k < 3; ++k) way -= axes[3 * i + k] * (center[k] - at_place[k]);
+    if (way < bounds[2 * i] || way > bounds[2 * i + 1]) return false;
+  }
+  return true;
+}
+
+/// Where the leaders of an annotation end, unless at another annotation.
+std::vector<std::array<double, 2>> ends_at_geometry(UG_ANNOTATION& annotation) {
+  std::int32_t count = 0;
+  UG_LEADER_DATA* leaders = nullptr;
+  annotation.GetLeaders(count, leaders);
+  const bool is_at_annotation =
+      count > 0 && leaders[0].object_count > 0 && UG_ANNOTATION::cast(leaders[0].objects->object);
+  KELMUG::DeleteMemory(leaders);
+  std::vector<std::array<double, 2>> found;
+  UG_TERMINATOR* ends = nullptr;
+  annotation.GetTerminators(ends);
+  for (std::int32_t i = 0; !is_at_annotation && i < annotation.GetTerminatorCount(); ++i) {
+    found.push_back({ends[i].position[0], ends[i].position[1]});
+  }
+  KELMUG::DeleteMemory(ends);
+  return found;
+}
+
+bool has_view_that_shows(UG_DRAWING& sheet, const double* point) {
+  for (std::int32_t i = 0; i < sheet.GetNumViews(); ++i) {
+    if (shows(*sheet.GetView(i), point)) return true;
+  }
+  return false;
+}
+
+TEST(sheets, have_views_in_which_the_leaders_on_them_end) {
+  const corpus& real = corpus::get();
+  if (real.files().empty()) GTEST_SKIP() << "no real part files";
+  int ends = 0;
+  for (const std::string& file : real.files()) {
+    real_part part(file);
+    for (UG_ENTITY* object : *part.entities(UG_TYPE_DRAWING)) {
+      UG_DRAWING* sheet = UG_DRAWING::cast(object);
+      UG_DRAFTING_VIEW* own = UG_DRAFTING_VIEW::cast(sheet->GetSheetView());
+      for (std::uint32_t i = 0; own && i < own->GetNumMembers(); ++i) {
+        UG_ENTITY* member = nullptr;
+        own->GetMember(static_cast<std::int32_t>(i), member);
+        UG_ANNOTATION* annotation = UG_ANNOTATION::cast(member);
+        if (!annotation) continue;
+        for (const std::array<double, 2>& end : ends_at_geometry(*annotation)) {
+          ++ends;
+          EXPECT_TRUE(has_view_that_shows(*sheet, end.data())) << file << ": " << end[0] << ", " << end[1];
+        }
+      }
+    }
+  }
+  EXPECT_GE(ends, 10);
 }
 
 std::string_view give(KELMUG_ERROR status, std::uint32_t size, const char* bytes) {
