@@ -1,9 +1,5 @@
 #include "annotations/annotation.h"
 
-#include <algorithm>
-#include <initializer_list>
-#include <utility>
-
 #include "annotations/annotation_drawing.h"
 #include "annotations/shown_definitions.h"
 #include "format/release.h"
@@ -103,9 +99,8 @@ void ug_annotation::GetTextBlocks(UG_TEXT_BLOCK*& blocks) {
 }
 
 std::int32_t ug_annotation::GetLeaderCount() {
-  const bool has_none = kind_.code == UG_CENTERLINE_OF_LINE || kind_.code == UG_CENTERLINE_OF_BOLT_CIRCLE ||
-                        kind_.code == UG_PMI_CENTERLINE_OF_LINE || kind_.code == UG_PMI_CENTERLINE_OF_BOLT_CIRCLE;
-  return has_none ? 0 : drawing_of(*this).leader_count;
+  const bool is_centerline = kind_.is(with_other_lines) && kind_.code != UG_ASSORTED_PARTS;
+  return is_centerline ? 0 : drawing_of(*this).leader_count;
 }
 
 KELMUG_ERROR ug_annotation::GetLeaders(std::int32_t& count, UG_LEADER_DATA*& leaders) {
@@ -122,27 +117,15 @@ UG_LINE_GEOMETRY* ug_annotation::GetLineGeometry() {
 KELMUG_ERROR ug_annotation::GetPolylines(std::int32_t& count, UG_POLYLINE*& lines) {
   count = 0;
   lines = nullptr;
-  switch (kind_.code) {
-    case UG_ASSORTED_PARTS:
-    case UG_CENTERLINE_OF_LINE:
-    case UG_CENTERLINE_OF_BOLT_CIRCLE:
-    case UG_PMI_CENTERLINE_OF_LINE:
-    case UG_PMI_CENTERLINE_OF_BOLT_CIRCLE:
-      return guarded(KELMUG_OUT_OF_MEMORY, [&] { return give(drawing_of(*this).lines, count, lines); });
-    default: return KELMUG_ENTITY_NOT_APPLICABLE;
-  }
+  if (!kind_.is(with_other_lines)) return KELMUG_ENTITY_NOT_APPLICABLE;
+  return guarded(KELMUG_OUT_OF_MEMORY, [&] { return give(drawing_of(*this).lines, count, lines); });
 }
 
 KELMUG_ERROR ug_annotation::GetArcs(std::int32_t& count, UG_ANNOTATION_ARC*& arcs) {
   count = 0;
   arcs = nullptr;
-  switch (kind_.code) {
-    case UG_CENTERLINE_OF_CIRCLE:
-    case UG_CENTERLINE_OF_BOLT_CIRCLE:
-    case UG_PMI_CENTERLINE_OF_BOLT_CIRCLE:
-      return guarded(KELMUG_OUT_OF_MEMORY, [&] { return give(drawing_of(*this).arcs, count, arcs); });
-    default: return KELMUG_ENTITY_NOT_APPLICABLE;
-  }
+  if (!kind_.is(with_arcs)) return KELMUG_ENTITY_NOT_APPLICABLE;
+  return guarded(KELMUG_OUT_OF_MEMORY, [&] { return give(drawing_of(*this).arcs, count, arcs); });
 }
 
 std::int32_t ug_annotation::GetTerminatorCount() {

@@ -13,7 +13,9 @@ enum annotation_trait : std::uint8_t {
   with_arrowheads = 2,      // each leader brings its own, and one line or two
   with_stored_leaders = 4,  // of which old releases store only the lines
   with_own_side = 8,        // of the stub, told apart from that of labels
-  with_main_text = 16       // so is a text that is marked for nothing else
+  with_main_text = 16,      // so is a text that is marked for nothing else
+  with_other_lines = 32,    // which belong to no leader
+  with_arcs = 64
 };
 
 constexpr int traits_of(std::int32_t code) {
@@ -31,6 +33,12 @@ constexpr int traits_of(std::int32_t code) {
       return with_leaders | with_arrowheads | with_stored_leaders | with_own_side | with_main_text;
     case UG_USER_SYMBOL:
     case UG_PMI_USER_SYMBOL: return with_arrowheads;
+    case UG_ASSORTED_PARTS:
+    case UG_CENTERLINE_OF_LINE:
+    case UG_PMI_CENTERLINE_OF_LINE: return with_other_lines;
+    case UG_CENTERLINE_OF_CIRCLE: return with_arcs;
+    case UG_CENTERLINE_OF_BOLT_CIRCLE:
+    case UG_PMI_CENTERLINE_OF_BOLT_CIRCLE: return with_other_lines | with_arcs;
     case UG_EDGE_CONDITION:
     case UG_SURFACE_FINISH:
     case UG_PMI_EDGE_CONDITION:

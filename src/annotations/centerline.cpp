@@ -45,7 +45,7 @@ class annotation_centerline final : public UG_ANNOTATION_CENTERLINE, private rec
     return KELMUG_OK;
   }
   KELMUG_ERROR GetFlag(std::uint8_t& value) override {
-    return value = !is_around_circle() && fields().integer("flag") != 0, KELMUG_OK;
+    return value = !kind_.is(with_arcs) && fields().integer("flag") != 0, KELMUG_OK;
   }
   KELMUG_ERROR IsFull(std::uint8_t& is_full) override {
     return is_full = kind_.of == annotation_kind::whole_circle, KELMUG_OK;
@@ -76,11 +76,6 @@ class annotation_centerline final : public UG_ANNOTATION_CENTERLINE, private rec
     if (value.member.name != "m_smartCenter") return;
     const stored_object other(in.segment(), value.link());
     geometry_.add_new(find_geometry(in.segment(), other.link("association")).all);
-  }
-
-  bool is_around_circle() const {
-    return kind_.code == UG_CENTERLINE_OF_CIRCLE || kind_.code == UG_CENTERLINE_OF_BOLT_CIRCLE ||
-           kind_.code == UG_PMI_CENTERLINE_OF_BOLT_CIRCLE;
   }
 
   std::size_t number_of_ends() const {
