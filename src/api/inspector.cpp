@@ -4,7 +4,7 @@
 #include <span>
 #include <unordered_set>
 
-#include "format/release.h"
+#include "format/releases.h"
 #include "objects/entity.h"
 #include "objects/reference_entity.h"
 #include "part/load_options.h"
@@ -67,19 +67,10 @@ std::int32_t read_part_link(record_cursor& in) {
 /// The release that hosts are told of an older file. Some were written between two releases: a load believes the header
 /// of these, but here the layout of their display settings decides.
 int release_by_display_layout(std::int32_t layout, int version) {
-  switch (layout) {
-    case 29: return nx3;
-    case 31: return std::max<int>(version, nx4);  // NX 5 began with it too
-    case 38:
-    case 39:
-    case 40: return nx8;
-    case 42: return nx85;
-    case 44:
-    case 45:
-    case 46: return nx9;
-    case 48: return nx10;
-    default: return version;
-  }
+  if (const int meant = release_by_early_layout(layout)) return meant;
+  constexpr std::int32_t of_nx3 = 29, of_nx4 = 31;
+  if (layout == of_nx4) return std::max<int>(version, nx4);  // NX 5 began with it too
+  return layout == of_nx3 ? nx3 : version;
 }
 
 }  // namespace

@@ -1,27 +1,9 @@
 #include "objects/part_file.h"
 
-#include "format/release.h"
+#include "format/releases.h"
 #include "objects/segment.h"
 
 namespace kelmug {
-namespace {
-
-/// The version code that the layout of a display settings class belongs to, or 0 for an unknown layout.
-int version_of_display_layout(std::int32_t layout) {
-  constexpr struct {
-    std::int32_t layout;
-    int version;
-  } layouts[] = {{5, v13},  {6, v14},   {10, v15}, {11, v16},  {14, v17},  {19, v18},  {25, nx1},
-                 {27, nx2}, {29, nx3},  {31, nx4}, {33, nx5},  {35, nx6},  {36, nx7},  {37, nx75},
-                 {41, nx8}, {43, nx85}, {47, nx9}, {49, nx10}, {50, nx10}, {51, nx10}, {53, nx11}};
-  for (const auto& known : layouts) {
-    if (known.layout == layout) return known.version;
-  }
-  return 0;
-}
-
-}  // namespace
-
 part_file::part_file(std::recursive_mutex& loading_lock) : loading_lock_(loading_lock) {}
 part_file::~part_file() = default;
 
@@ -52,7 +34,7 @@ void part_file::fix_up_version() {
   main.read_classes();
   const ug_class_descriptor* display = main.find_class_by_names("UGS::DISPLAY_root", "DISPLAY_root");
   if (!display) return;
-  int version = version_of_display_layout(display->version());
+  int version = release_by_layout(display->version());
   if (version == 0) version = header_.version;
   if (version == nx4 && display->name() == "UGS::DISPLAY_root") version = nx5;
   const bool between_releases = (header_.version == 23 && version == nx4) || (header_.version == 22 && version == nx3);

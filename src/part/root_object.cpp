@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "format/release.h"
+#include "format/releases.h"
 #include "objects/record_cursor.h"
 #include "objects/segment.h"
 #include "part/part.h"
@@ -13,49 +13,23 @@ namespace kelmug {
 namespace {
 
 std::string default_release_name(int version) {
-  switch (version) {
-    case nx1: return "Unigraphics NX";
-    case nx2: return "V2.0";
-    case nx3: return "NX 3.0";
-    case 22:
-    case 23:
-    case nx4: return "NX 4.0";
-    case nx5: return "NX 5.0";
-    case nx6: return "NX 6.0";
-    case nx7: return "NX 7.0";
-    case nx75: return "NX 7.5";
-    case nx8: return "NX 8.0";
-    case nx85: return "NX 8.5";
-    case nx9: return "NX 9.0";
-    case nx10: return "NX 10.0";
-    case nx11: return "NX 11.0";
-    case nx12: return "NX 12.0";
-    default: return "V" + std::to_string(version) + ".0";
-  }
+  const known_release* const known = version <= nx12 ? find_release(version) : nullptr;
+  return known ? std::string(known->name) : "V" + std::to_string(version) + ".0";
 }
 
 /// The release in a text such as "Part saved by NX 8.5.3.3". Whatever follows it belongs to it, odd as it may be.
 std::string release_in(std::string_view text) {
-  constexpr std::string_view releases[] = {"Unigraphics V", "V18.0",  "Unigraphics NX", "V2.0", "NX 3.0",
-                                           "NX 4.0",        "NX 5.0", "NX 6.0",         "NX 7", "NX 8",
-                                           "NX 9",          "NX 10",  "NX 11"};
-  for (const std::string_view release : releases) {
-    if (const std::size_t found = text.find(release); found != text.npos) return std::string(text.substr(found));
+  for (const known_release& release : known_releases()) {
+    const std::size_t found = release.mark.empty() ? text.npos : text.find(release.mark);
+    if (found != text.npos) return std::string(text.substr(found));
   }
   return {};
 }
 
 /// Some releases wrote a name that isn't their own.
 std::string corrected_release_name(std::string name, int version) {
-  constexpr struct {
-    int version;
-    std::string_view part_of_name;
-  } expected[] = {{nx8, "NX 8"}, {nx85, "NX 8.5"}, {nx9, "NX 9"}, {nx10, "NX 10"}, {nx11, "NX 11"}};
-  for (const auto& release : expected) {
-    if (release.version == version && name.find(release.part_of_name) == name.npos)
-      return default_release_name(version);
-  }
-  return name;
+  const known_release* const written_by = version >= nx8 ? find_release(version) : nullptr;
+  return written_by && name.find(written_by->mark) == name.npos ? std::string(written_by->name) : name;
 }
 
 /// The trail that the saves of a part leave: a block for each release that saved it.
@@ -151,13 +125,7 @@ bool read_new_saves(record_cursor& in, save_trail& trail) {
 }
 
 std::string release_name_of_header(int version, const part_header& header) {
-  switch (version) {
-    case nx12: return "NX 12.0";
-    case nx1847: return "NX 1847";
-    case nx1872: return "NX 1872";
-    case nx1899: return "NX 1899";
-    case nx1926: return "NX 1926";
-  }
+  if (const known_release* known = find_release(version)) return std::string(known->name);
   if (header.release_number == 0 || header.release_sub_number == 0) return {};
   return "NX " + std::to_string(header.release_number) + "." + std::to_string(header.release_sub_number);
 }
