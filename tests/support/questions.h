@@ -1,0 +1,38 @@
+// All that a host can ask of a part and its objects, as a table. A question joins it with its name: see questions.cpp.
+#pragma once
+
+#include <kelmug/kelmug.h>
+
+#include <string>
+#include <vector>
+
+#include "support/answer_text.h"
+
+namespace kelmug::test {
+
+/// What can be asked: the document, a part, an object, or a feature, which has two ways to what it tells.
+struct subject {
+  bool is_document = false;
+  UG_PART* part = nullptr;
+  UG_ENTITY* object = nullptr;
+  UG_FEATURE* feature = nullptr;
+  UG_FEATURES* features = nullptr;
+  std::uint32_t feature_id = 0;
+
+  explicit operator bool() const { return is_document || part || object || feature || features; }
+};
+
+struct question {
+  std::string name;  // as "UG_BODY::GetFaces"
+  /// Whether the subject has the interface to which the question belongs.
+  bool (*fits)(const subject& asked);
+  std::string (*ask)(const subject& asked, std::int32_t number);
+  std::int32_t number = -1;  // for questions that are asked with one number, as `GetEntities` with each type
+};
+
+/// Types of objects that `GetEntities` lists.
+const std::vector<std::int32_t>& listed_types();
+
+const std::vector<question>& all_questions();
+
+}  // namespace kelmug::test
