@@ -49,7 +49,7 @@ struct product {
       EXPECT_EQ(KELMUG::AssemSubstituteComponent(wide(replaced).c_str(), wide(replacement).c_str()), KELMUG_OK) << name;
     }
     KELMUG::OpenFile(wide(file).c_str());
-    KELMUG::GetRootPart();
+    KELMUG::GetRootPart();  // from here on, nothing that a host does may change the answers
   }
 };
 
@@ -239,9 +239,7 @@ class inquiry {
     way taken;
 
     std::string name() const {
-      const question& what = *asked->what;
-      return what.name + (what.number >= 0 ? "(" + std::to_string(what.number) + ")" : "") + " of " +
-             asked->where->name() + (taken.through_tree ? ", through the tree" : "") +
+      return asked->what->name + " of " + asked->where->name() + (taken.through_tree ? ", through the tree" : "") +
              (taken.by_handle ? ", by handle" : "");
     }
   };
@@ -254,7 +252,7 @@ class inquiry {
 
   static std::string ask(const step& each) {
     const subject found = each.asked->where->find(each.taken);
-    return found ? each.asked->what->ask(found, each.asked->what->number) : not_found;
+    return found ? each.asked->what->ask(found) : not_found;
   }
 
   std::vector<step> all_steps(unsigned seed) const {
@@ -368,7 +366,7 @@ class inquiry {
     return ask(last);
   }
 
-  /// Tells which question changes an answer.
+  /// Tells which question changes an answer, supposing that it stays as it is then.
   void report(const std::vector<step>& steps, std::size_t at, const std::string& answer) {
     // A fault can change thousands of answers: a few tell enough.
     static std::set<std::string> reported;

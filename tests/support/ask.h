@@ -171,31 +171,54 @@ Interface* as(const subject& asked) {
   }
 }
 
-/// A question that is asked with all numbers that have an answer, or only with the given one. `IsReleased`: the answer
-/// belongs to the host.
-template <auto Get, bool IsReleased = false>
-question question_of(std::int32_t number = -1) {
-  using interface = typename operation<Get>::interface;
-  // The compiler tells the name of the operation: "... Get = &UG_BODY::GetFaces; ...".
+/// A question that takes more than numbers: `tell` asks it and writes the answer.
+template <class Interface, class Tell>
+question question_with(std::string name, const Tell& tell_answer) {
+  return {.name = std::move(name),
+          .fits = [](const subject& asked) { return as<Interface>(asked) != nullptr; },
+          .ask =
+              [=](const subject& asked) {
+                Interface* const found = as<Interface>(asked);
+                if (!found) return std::string("it is something else");
+                answer_text to;
+                tell_answer(to, *found);
+                return to.text;
+              }};
+}
+
+/// The name of an operation, as the compiler tells it: "... Get = &UG_BODY::GetFaces; ...".
+template <auto Get>
+std::string name_of() {
   const std::string text = __PRETTY_FUNCTION__;
   const std::size_t begin = text.find('&', text.find("Get = ")) + 1;
-  question made;
-  made.name = text.substr(begin, text.find_first_of(";,])", begin) - begin);
-  made.number = number;
-  made.fits = [](const subject& asked) { return as<interface>(asked) != nullptr; };
-  made.ask = [](const subject& asked, std::int32_t only) {
-    interface* found = as<interface>(asked);
-    if (!found) return std::string("it is something else");
-    if constexpr (std::is_same_v<interface, UG_FEATURES>) only = static_cast<std::int32_t>(asked.feature_id);
-    answer_text to;
-    if (only >= 0) {
-      operation<Get>().ask(*found, only, IsReleased, to);
-    } else {
-      tell_answer<Get>(to, *found, IsReleased);
-    }
-    return to.text;
-  };
-  return made;
+  return text.substr(begin, text.find_first_of(";,])", begin) - begin);
+}
+
+/// A question that is asked with all numbers that have an answer. `IsReleased`: the answer belongs to the host.
+template <auto Get, bool IsReleased = false>
+question question_of() {
+  using interface = typename operation<Get>::interface;
+  if constexpr (std::is_same_v<interface, UG_FEATURES> && operation<Get>::takes_number) {
+    return {.name = name_of<Get>(),
+            .fits = [](const subject& asked) { return asked.features != nullptr; },
+            .ask =
+                [](const subject& asked) {
+                  answer_text to;
+                  operation<Get>().ask(*asked.features, static_cast<std::int32_t>(asked.feature_id), IsReleased, to);
+                  return to.text;
+                }};
+  } else {
+    return question_with<interface>(name_of<Get>(),
+                                    [](answer_text& to, interface& asked) { tell_answer<Get>(to, asked, IsReleased); });
+  }
+}
+/// One that is asked with the same number each time.
+template <auto Get>
+question question_of(std::int32_t number) {
+  using interface = typename operation<Get>::interface;
+  return question_with<interface>(
+      name_of<Get>() + "(" + std::to_string(number) + ")",
+      [=](answer_text& to, interface& asked) { operation<Get>().ask(asked, number, false, to); });
 }
 
 template <auto... Get>

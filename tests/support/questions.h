@@ -3,6 +3,7 @@
 
 #include <kelmug/kelmug.h>
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -23,11 +24,10 @@ struct subject {
 };
 
 struct question {
-  std::string name;  // as "UG_BODY::GetFaces"
+  std::string name;  // as "UG_BODY::GetFaces", or "UG_PART::GetEntities(70)"
   /// Whether the subject has the interface to which the question belongs.
-  bool (*fits)(const subject& asked);
-  std::string (*ask)(const subject& asked, std::int32_t number);
-  std::int32_t number = -1;  // for questions that are asked with one number, as `GetEntities` with each type
+  std::function<bool(const subject& asked)> fits;
+  std::function<std::string(const subject& asked)> ask;
 };
 
 /// Types of objects that `GetEntities` lists.

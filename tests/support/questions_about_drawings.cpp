@@ -209,6 +209,26 @@ void add_questions_about_drawings(std::vector<question>& to) {
     add_questions<&type::GetTable>(to);
     add_released_questions<&type::GetSettings, &type::GetOptionFlags>(to);
   }
+  to.push_back(question_with<UG_ANNOTATION>("UG_ANNOTATION::GetTextBlocks", [](answer_text& told, UG_ANNOTATION& it) {
+    UG_TEXT_BLOCK* blocks = nullptr;
+    it.GetTextBlocks(blocks);
+    tell_list(told, blocks ? it.GetTextBlockCount() : 0, [&](std::int32_t i) { return blocks[i]; });
+    for (std::int32_t i = 0; blocks && i < it.GetTextBlockCount(); ++i) release_inside(blocks[i]);
+    KELMUG::DeleteMemory(blocks);
+  }));
+  to.push_back(question_with<UG_DRAFTING_VIEW>(
+      "UG_DRAFTING_VIEW::GetCurveKind and GetViewDependentEdits", [](answer_text& told, UG_DRAFTING_VIEW& view) {
+        UG_ENTITY* member = nullptr;
+        for (std::int32_t i = 0; i < 10 && view.GetMember(i, member) == KELMUG_OK; ++i) {
+          std::uint32_t kind = 0, count = 0;
+          UG_VIEW_EDIT* edits = nullptr;
+          tell(told, view.GetCurveKind(member, kind));
+          tell(told, kind);
+          tell(told, view.GetViewDependentEdits(member, count, edits));
+          tell_list(told, count, [&](std::int32_t edit) { return edits[edit]; });
+          KELMUG::DeleteMemory(edits);
+        }
+      }));
 }
 
 }  // namespace kelmug::test

@@ -62,20 +62,20 @@ void add_questions_about_parts(std::vector<question>& to) {
   }
   {
     using type = UG_PART;
-    add_questions<&type::IsAssembly, &type::IsRootPart, &type::IsLoaded, &type::GetFilePath, &type::GetLoadStatus,
-                  &type::IsLayerVisible, &type::GetLayerStatus, &type::GetCurrentLayout, &type::GetNumLayerCategories,
-                  &type::GetLayerCategory, &type::GetDisplayProperties, &type::GetFileProperties, &type::GetSaveHistory,
-                  &type::GetPartAttributes, &type::GetMassPropertyValue, &type::GetBoundingBox,
-                  &type::GetBoundingBoxData, &type::GetSolidParameterB, &type::GetSolidParameterC,
-                  &type::GetSolidParameterA, &type::GetColor, &type::GetColors, &type::GetFamilyTemplatePath,
-                  &type::IsFamilyTemplate, &type::IsFamilyInstance, &type::GetGdtViewObject, &type::GetExpressions,
-                  &type::GetAnnotations, &type::GetFeatures, &type::GetFeatureIterator, &type::GetNumAttributes,
-                  &type::GetNumPointSets, &type::GetPointSet, &type::GetNumOccurrenceOverrides,
-                  &type::GetNumAssemblyOverrides, &type::GetAssemblyOverride, &type::HasSbsmObjects,
-                  &type::GetNavigatorOrder, &type::GetInstances, &type::GetComponents, &type::GetEsPartAttribute,
-                  &type::GetNumFonts, &type::GetSketchColorA, &type::GetSketchColorB,
-                  &type::GetDefaultRefSetAndComponentSet, &type::GetAcomFlag, &type::GetHeaderFlag,
-                  &type::GetHeaderCodeB, &type::GetHeaderCodeA, &type::GetPartPreferences>(to);
+    // Not `IsDocumentActive` and `GetLoadStatus`, which tell what happened since the file was opened.
+    add_questions<
+        &type::IsAssembly, &type::IsRootPart, &type::IsLoaded, &type::GetFilePath, &type::IsLayerVisible,
+        &type::GetLayerStatus, &type::GetCurrentLayout, &type::GetNumLayerCategories, &type::GetLayerCategory,
+        &type::GetDisplayProperties, &type::GetFileProperties, &type::GetSaveHistory, &type::GetPartAttributes,
+        &type::GetMassPropertyValue, &type::GetBoundingBox, &type::GetBoundingBoxData, &type::GetSolidParameterB,
+        &type::GetSolidParameterC, &type::GetSolidParameterA, &type::GetColor, &type::GetColors,
+        &type::GetFamilyTemplatePath, &type::IsFamilyTemplate, &type::IsFamilyInstance, &type::GetGdtViewObject,
+        &type::GetExpressions, &type::GetAnnotations, &type::GetFeatures, &type::GetFeatureIterator,
+        &type::GetNumAttributes, &type::GetNumPointSets, &type::GetPointSet, &type::GetNumOccurrenceOverrides,
+        &type::GetNumAssemblyOverrides, &type::GetAssemblyOverride, &type::HasSbsmObjects, &type::GetNavigatorOrder,
+        &type::GetInstances, &type::GetComponents, &type::GetEsPartAttribute, &type::GetNumFonts,
+        &type::GetSketchColorA, &type::GetSketchColorB, &type::GetDefaultRefSetAndComponentSet, &type::GetAcomFlag,
+        &type::GetHeaderFlag, &type::GetHeaderCodeB, &type::GetHeaderCodeA, &type::GetPartPreferences>(to);
     add_released_questions<&type::GetAttribute, &type::GetOccurrenceOverride, &type::GetFont, &type::GetViewBodyLists>(
         to);
   }
@@ -127,6 +127,14 @@ void add_questions_about_parts(std::vector<question>& to) {
     to.push_back(question_of<&UG_COMPONENT::GetEntities>(type));
     to.push_back(question_of<&UG_REFERENCE_SET::GetEntities>(type));
   }
+  to.push_back(question_with<UG_PART>("UG_PART::GetVisibleLayersInView", [](answer_text& told, UG_PART& part) {
+    UG_VISIBLE_LAYERS_IN_VIEW* const layers = part.GetVisibleLayersInView("Top");
+    tell(told, layers ? layers->GetNumLayers() : -1);
+  }));
+  to.push_back(
+      question_with<UG_COMPONENT>("UG_COMPONENT::FindOccurrence", [](answer_text& told, UG_COMPONENT& component) {
+        tell(told, component.FindOccurrence(KELMUG::GetRootComponent()));
+      }));
 }
 
 }  // namespace kelmug::test
