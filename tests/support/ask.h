@@ -18,7 +18,7 @@ namespace kelmug::test {
 // What an operation takes: a number, a variable for its answer, or an array for several numbers.
 template <class Parameter>
 struct argument {
-  static_assert(std::is_arithmetic_v<Parameter>, "write a function for what asks with more than numbers");
+  static_assert(std::is_arithmetic_v<Parameter>, "`question_with` asks with more than numbers");
   static constexpr bool is_number = true;
   Parameter value = 0;
   Parameter pass() { return value; }
@@ -31,7 +31,8 @@ struct argument<Output&> {
 };
 template <class Number>
 struct argument<Number*> {
-  static_assert(std::is_arithmetic_v<Number> && !std::is_const_v<Number>, "write a function for it");
+  static_assert(std::is_arithmetic_v<Number> && !std::is_const_v<Number>,
+                "`question_with` asks with more than numbers");
   static constexpr bool is_number = false;
   Number value[16] = {};
   Number* pass() { return value; }

@@ -1,4 +1,5 @@
-// All that a host can ask of a part and its objects, as a table. A question joins it with its name: see questions.cpp.
+// All that a host can ask of a part and its objects, as a table. A new operation of the public headers joins it when it is
+// named among those of its interface, in the questions_about_....cpp of its subject.
 #pragma once
 
 #include <kelmug/kelmug.h>
