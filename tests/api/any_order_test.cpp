@@ -202,7 +202,9 @@ class inquiry {
     constexpr std::size_t few = 20;
     std::mt19937 random(seed);
     const std::int32_t part_index = places_[random() % places_.size()].part_index;
-    std::vector<step> steps;
+    // The document comes first: its questions are few, and some set what holds for the next files.
+    const auto of_document = std::ranges::count(asked_, &places_.front(), &item::where);
+    std::vector<step> steps = {{&asked_[seed % static_cast<std::size_t>(of_document)], {}}};
     while (steps.size() < few) {
       const auto* chosen = &kinds_[random() % kinds_.size()];
       for (int i = 0; i < 20; ++i) {
