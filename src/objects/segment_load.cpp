@@ -66,7 +66,11 @@ void ug_om_segment::read_on_demand(ug_entity& object) {
   if (object.state() != ug_entity::reading::unread) return;
   const ug_class_descriptor& stored = object.stored_class();
   record_cursor in(stored);
-  read_object(in, object, object.get_object_index() - stored.first_index());
+  try {
+    read_object(in, object, object.get_object_index() - stored.first_index());
+  } catch (const read_error&) {
+    if (!file_.is_loaded()) throw;  // later it costs this object alone
+  }
 }
 
 }  // namespace kelmug
