@@ -195,6 +195,7 @@ class inquiry {
   ~inquiry() { KELMUG::Terminate(); }
 
   std::size_t size() const { return asked_.size(); }
+  std::size_t differing() const { return differing_; }  // answers so far; the first of each kind was reported
 
   /// Asks in an order that follows from the seed. First come a few questions of kinds that were seldom asked so soon
   /// after a file was opened, when most is still unread; then, if wanted, all questions.
@@ -359,6 +360,7 @@ class inquiry {
       std::string answer = ask(steps[i]);
       if (answer != steps[i].asked->answer) differing.emplace_back(i, std::move(answer));
     }
+    differing_ += differing.size();
     for (const auto& [at, answer] : differing) report(steps, at, answer);
   }
 
@@ -399,6 +401,7 @@ class inquiry {
   std::map<UG_PART*, std::int32_t> indexes_;  // in the document where places were found
   std::map<UG_PART*, tree_place> trees_;      // the same
   std::size_t components_ = 0;
+  std::size_t differing_ = 0;
   std::vector<place> places_;
   std::vector<item> asked_;
   std::vector<std::pair<kind_of_item, std::vector<const item*>>> kinds_;
@@ -436,6 +439,7 @@ void ask_in_any_order(bool of_assemblies, const std::function<product(const fs::
     ++files;
     questions += asked.size();
     for (unsigned seed = 0; seed < 20; ++seed) asked.ask_in_order(seed, seed % 4 == 0);
+    EXPECT_EQ(asked.differing(), 0u) << file;
   }
   EXPECT_GT(questions, 0u);
   std::printf("real part files read: %d\nquestions: %zu\n", files, questions);
