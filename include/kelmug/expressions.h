@@ -31,8 +31,7 @@ struct UG_PART_EXPRESSION {
   virtual KELMUG_ERROR GetPoint(double* value) = 0;          ///< x, y, z of a `UG_EXPRESSION_POINT`
   virtual KELMUG_ERROR GetBoolean(std::uint8_t& value) = 0;  ///< of a `UG_EXPRESSION_BOOLEAN`: 0 or 1
   virtual KELMUG_ERROR GetComment(char*& comment) = 0;       ///< what follows "//" in the formula; release it
-  /// The feature that uses it, and a code for what it is there. Known once the part's features were asked for; until
-  /// then, and for an expression that none uses, `KELMUG_DATA_NOT_AVAILABLE`.
+  /// The feature that uses it, and a code for what it is there. `KELMUG_DATA_NOT_AVAILABLE` when none does.
   virtual KELMUG_ERROR GetFeature(std::uint32_t& role, UG_FEATURE*& feature) = 0;
 
  protected:

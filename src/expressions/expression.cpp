@@ -8,6 +8,7 @@
 #include "objects/layers.h"
 #include "objects/part_file.h"
 #include "objects/reference_entity.h"
+#include "part/part.h"
 
 namespace kelmug {
 namespace {
@@ -161,7 +162,9 @@ KELMUG_ERROR ug_expression::give_vector_of(UG_EXPRESSION_KIND kind, double* valu
 
 KELMUG_ERROR ug_expression::GetFeature(std::uint32_t& role, UG_FEATURE*& feature) {
   return guarded(KELMUG_READ_FAILED, [&] {
-    const std::lock_guard lock(file().loading_lock());  // features say it while they are read
+    const std::lock_guard lock(file().loading_lock());
+    UG_FEATURES* features = nullptr;  // they tell it when they are read
+    part().GetFeatures(features);
     role = role_;
     feature = feature_;
     return feature ? KELMUG_OK : KELMUG_DATA_NOT_AVAILABLE;

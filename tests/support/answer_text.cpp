@@ -114,9 +114,8 @@ void tell_about(answer_text& to, UG_MATRIX4X4& matrix) {
   tell_list(to, 12, [&](std::int32_t i) { return matrix.GetValues()[i]; });
 }
 void tell_about(answer_text& to, UG_PART_EXPRESSION& expression) {
-  // Not `GetFeature`: it answers once somebody has asked for the part's features, as its header says.
-  tell_answers<&UG_PART_EXPRESSION::GetName, &UG_PART_EXPRESSION::GetNumber, &UG_PART_EXPRESSION::GetString>(
-      to, expression);
+  tell_answers<&UG_PART_EXPRESSION::GetName, &UG_PART_EXPRESSION::GetNumber, &UG_PART_EXPRESSION::GetString,
+               &UG_PART_EXPRESSION::GetFeature>(to, expression);
   tell_released_answers<&UG_PART_EXPRESSION::GetFormula>(to, expression);
 }
 void tell_about(answer_text& to, UG_PROPERTY_TABLE& properties) {
