@@ -2,6 +2,8 @@
 // of layers.
 #include <kelmug/kelmug.h>
 
+#include <mutex>
+
 #include "look_at_part.h"
 #include "objects/layers.h"
 #include "objects/segment.h"
@@ -11,6 +13,7 @@
 namespace {
 
 void read_by_layers(const kelmug::ug_part& part) {
+  const std::lock_guard lock(part.loading_lock());
   for (std::int32_t index = 0; kelmug::ug_om_segment* segment = part.get_segment(index); ++index) {
     try {
       if (segment->object_count() == 0) segment->read_objects();

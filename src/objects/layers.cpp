@@ -7,8 +7,10 @@
 
 #include "objects/entity.h"
 #include "objects/layer_plan.h"
+#include "objects/part_file.h"
 #include "objects/record_cursor.h"
 #include "objects/segment.h"
+#include "platform/lock_check.h"
 
 namespace kelmug {
 
@@ -275,6 +277,7 @@ struct long_records {
 };
 
 stored_object::stored_object(ug_om_segment& segment, std::int32_t link) {
+  expect_held(segment.file().loading_lock());
   constexpr std::size_t long_record = 1000;
   constexpr int often = 10;
   const ug_class_descriptor* stored = segment.class_of(link);

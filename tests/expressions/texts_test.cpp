@@ -1,6 +1,7 @@
 // Texts with places that show something of the model.
 #include <gtest/gtest.h>
 
+#include <mutex>
 #include <string>
 #include <vector>
 
@@ -106,6 +107,7 @@ TEST(parametric_texts, show_attributes_and_expressions) {
       ASSERT_TRUE(found);
       EXPECT_STREQ(found->get_text(), "<W!holes>");
       EXPECT_EQ(found->get_tag_reference(), 3);
+      const std::lock_guard lock(part->loading_lock());
       std::vector<std::string> references;
       for (const UG_TEXT_REFERENCE& reference : found->read_references()) references.push_back(describe(reference));
       EXPECT_EQ(references, (std::vector<std::string>{"0 MATERIAL", "1 holes 77777", "-1", "0 SHEET", "-1", "-1"}));

@@ -5,10 +5,12 @@
 
 #include <cmath>
 #include <limits>
+#include <mutex>
 #include <vector>
 
 #include "geometry/body_records.h"
 #include "geometry/point.h"
+#include "objects/part_file.h"
 #include "support/opened_part.h"
 #include "support/part_builder.h"
 #include "support/records.h"
@@ -367,6 +369,7 @@ TEST(curves, lie_on_other_objects_since_the_release_that_tells_it) {
     for (const auto& row : cases) {
       auto* curve = as<ug_curve>(static_cast<ug_entity*>(opened.entities(row.type)->GetItem(place[row.type]++)));
       ASSERT_TRUE(curve);
+      const std::lock_guard lock(curve->file().loading_lock());
       EXPECT_EQ(curve->get_associated_object() != nullptr, row.since > 0 && version >= row.since)
           << row.curve << " " << row.parameters << " " << version;
     }
@@ -494,7 +497,9 @@ TEST(points, lie_on_surfaces_curves_and_tangents) {
     const opened_part opened(part.build());
     ASSERT_EQ(opened.count(UG_TYPE_POINT), 8);
     const auto place_of = [&](int i) {
-      return as<ug_point>(static_cast<ug_entity*>(opened.entities(UG_TYPE_POINT)->GetItem(i)))->get_on_object_parms();
+      auto* point = as<ug_point>(static_cast<ug_entity*>(opened.entities(UG_TYPE_POINT)->GetItem(i)));
+      const std::lock_guard lock(point->file().loading_lock());
+      return point->get_on_object_parms();
     };
     EXPECT_FALSE(place_of(0));
     ASSERT_TRUE(place_of(3));

@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <cmath>
 #include <map>
+#include <mutex>
 #include <random>
 #include <set>
 #include <string>
@@ -36,6 +37,11 @@ constexpr std::string_view holder = "UGS::HOLDER";  // of a record that nobody r
 
 ug_om_segment& segment_of(const opened_part& part, int index = 0) {
   return *static_cast<ug_part*>(part.operator->())->get_segment(index);
+}
+
+/// Whoever reads records holds it.
+std::unique_lock<std::recursive_mutex> lock_of(const opened_part& part) {
+  return std::unique_lock(segment_of(part).file().loading_lock());
 }
 
 /// What follows an object that was passed over, or the code of the failure.
@@ -110,6 +116,7 @@ TEST(layers, fields_are_found_by_name_in_every_version) {
         out.u8(7);
       });
       const opened_part part(made.build());
+      const auto lock = lock_of(part);
       const stored_object found(segment_of(part), map);
       EXPECT_EQ(found.links("features"), version < 11 ? std::vector{77777} : (std::vector{77777, 3}));
       EXPECT_TRUE(found.has("features") && found.is("ModlFeature::EntityFeatureMap") && found.is("RM_entity"));
@@ -132,6 +139,7 @@ TEST(layers, long_records_say_the_same_however_often_they_are_read) {
     out.u8(7);
   });
   const opened_part part(made.build());
+  const auto lock = lock_of(part);
   for (int times = 0; times < 15; ++times) {
     const stored_object found(segment_of(part), map);
     EXPECT_EQ(found.links("features"), std::vector(2000, 77777)) << times;
@@ -163,6 +171,7 @@ byte_vector part_with_units() {
 
 TEST(layers, optional_values_are_found_by_the_names_of_their_members) {
   const opened_part part(part_with_units());
+  const auto lock = lock_of(part);
   const std::int32_t first = segment_of(part).find_class("UGS::UNIT_type")->first_index();
   for (const int i : {0, 1}) {
     const stored_object found(segment_of(part), first + i);
@@ -313,6 +322,7 @@ TEST(layers, survive_changed_bytes) {
   for (const std::string& file : real.files()) {
     const opened_part part(real.path_of(file));
     ASSERT_TRUE(part);
+    const auto lock = lock_of(part);
     for (const int index : {0, 1}) {
       ug_om_segment& segment = segment_of(part, index);
       if (segment.object_count() == 0) segment.read_objects();
@@ -371,6 +381,7 @@ TEST(layers, agree_with_what_is_known_of_real_files) {
     SCOPED_TRACE(file);
     const opened_part part(real.path_of(file));
     ASSERT_TRUE(part);
+    const auto lock = lock_of(part);
     ug_om_segment& records = segment_of(part, 1);
     records.read_objects();
     for (const auto& [key, values] : real.facts(file)) {

@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <iterator>
 #include <map>
+#include <mutex>
 #include <string>
 #include <string_view>
 #include <tuple>
@@ -81,6 +82,7 @@ std::size_t unexplained_rest(record_cursor& in) {
 }
 
 int collect_rests(ug_om_segment& store, rests& found) {
+  const std::lock_guard lock(store.file().loading_lock());
   int records = 0;
   for (std::int32_t index = 0; index < store.class_count(); ++index) {
     const ug_class_descriptor& stored = *store.class_at(index);
