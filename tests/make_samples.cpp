@@ -1,10 +1,12 @@
-// Writes the part files that the tree holds: the sample of the example program and the seeds of the fuzz target that
+// Writes the part files that the tree holds: the samples of the example programs and the seeds of the fuzz target that
 // loads parts. Run `make-samples` after a change here, and commit what it wrote.
 #include <cstdio>
 #include <fstream>
 #include <string>
 
+#include "assembly/component_records.h"
 #include "gdt/toleranced_plate.h"
+#include "geometry/facet_records.h"
 #include "support/part_builder.h"
 #include "support/records.h"
 
@@ -62,6 +64,42 @@ byte_vector house(part_values values) {
   return part.build();
 }
 
+/// A block with a corner at the origin. Sizes are in metres.
+byte_vector block(double width, double depth, double height, bool inch) {
+  mesh_values mesh = {.has_doubles = true, .ends = {4, 8, 12, 16, 20, 24}, .has_body = true, .inch = inch};
+  for (int i = 0; i < 8; ++i) {
+    for (const double place : {i & 1 ? width : 0, i & 2 ? depth : 0, i & 4 ? height : 0}) {
+      mesh.coordinates.push_back(place);
+    }
+  }
+  mesh.corners = {0, 2, 3, 1, 4, 5, 7, 6, 0, 1, 5, 4, 2, 6, 7, 3, 0, 4, 6, 2, 1, 3, 7, 5};
+  return part_with(mesh);
+}
+
+/// A body with a box, but without a mesh that a host could read, as in newer files.
+byte_vector cushion() {
+  part_builder part({.version = 47});
+  part.add_area(20, 10, kernel_area{.main = transmit_data(words_of_parts, 100)}.bytes());
+  const optional_value box = {"UGS::OM::OptDoubleValues", "UGS::Solid::Body", "m_cachedBodyBox",
+                              [](record_builder& out) {
+                                out.u8(1);
+                                out.i32(6);
+                                out.f64(-0.2, 0, 0, 0.2, 0.3, 0.08);
+                              }};
+  part.main().add("UGS::Solid::Body", body_record({.partition = 20, .head = {.values = {box}}}));
+  return part.build();
+}
+
+/// An assembly in millimetres: a seat of 48 by 12 inches on two legs, which were turned to stand under its ends.
+byte_vector bench() {
+  constexpr std::array<double, 9> quarter_turn = {0, -1, 0, 1, 0, 0, 0, 0, 1};
+  return made_assembly({{"leg.prt", {.axes = quarter_turn, .at = {150, 0, 0}}},
+                        {"leg.prt", {.axes = quarter_turn, .at = {1120, 0, 0}}},
+                        {"seat.prt", {.at = {0, 0, 400}}},
+                        {"cushion.prt", {.at = {600, 0, 438.1}}}})
+      .build();
+}
+
 bool save(const std::string& name, const byte_vector& bytes) {
   std::ofstream file(KELMUG_SOURCE_DIR "/" + name, std::ios::binary);
   file.write(reinterpret_cast<const char*>(bytes.data()), static_cast<std::streamsize>(bytes.size()));
@@ -88,6 +126,10 @@ bool save_all() {
   };
   bool is_saved = true;
   for (const auto& [name, values] : files) is_saved &= save(name, house(values));
+  is_saved &= save("examples/bench/bench.prt", bench());
+  is_saved &= save("examples/bench/cushion.prt", cushion());
+  is_saved &= save("examples/bench/leg.prt", block(0.3, 0.05, 0.4, false));
+  is_saved &= save("examples/bench/seat.prt", block(1.2192, 0.3048, 0.0381, true));
   is_saved &= save("fuzz/seeds/load/tolerances-nx4.prt", toleranced_plate({.version = 24, .kind = container::plain}));
   is_saved &=
       save("fuzz/seeds/load/tolerances-nx12.prt", toleranced_plate({.version = 34, .format = {.packed = true}}));

@@ -322,9 +322,22 @@ static_assert(sizeof(void*) != 8 || sizeof(UG_LEADER_DATA) == 288, "layout share
 static_assert(sizeof(void*) != 8 || offsetof(UG_LEADER_DATA, terminator) == 120, "layout shared with hosts");
 static_assert(sizeof(void*) != 8 || offsetof(UG_LEADER_DATA, stub_value) == 248, "layout shared with hosts");
 
-/// A tolerance, as dimensions and surface finishes have it.
+/// What a dimension says of its tolerance: `UG_TOLERANCE_VALUE::kind`. Further codes are rare.
+enum UG_TOLERANCE_KIND : std::uint32_t {
+  UG_TOLERANCE_NONE = 1,
+  UG_TOLERANCE_LIMITS = 2,       ///< the least and the greatest size in place of the value, as ".245 - .255"
+  UG_TOLERANCE_PLUS_MINUS = 4,   ///< the upper one both ways; the lower one doesn't count
+  UG_TOLERANCE_UPPER_LOWER = 5,  ///< both
+  UG_TOLERANCE_UPPER = 6,        ///< the upper one and 0
+  UG_TOLERANCE_LOWER = 7,        ///< 0 and the lower one
+  UG_TOLERANCE_BASIC = 8,        ///< none: a theoretically exact value, in a frame
+  UG_TOLERANCE_REFERENCE = 9,    ///< none: a value for information, in parentheses
+  UG_TOLERANCE_FIT = 12          ///< limits and fits, as H7
+};
+
+/// A tolerance, as dimensions and surface finishes have it. Both values are there even when the kind has no use for them.
 struct UG_TOLERANCE_VALUE {
-  std::uint32_t kind;            ///< as stored: 1 for none
+  std::uint32_t kind;            ///< `UG_TOLERANCE_KIND`; of surface finishes, as stored
   double upper;                  ///< upper tolerance
   double lower;                  ///< lower tolerance
   std::uint32_t decimal_places;  ///< of the tolerance, as stored
@@ -451,7 +464,7 @@ struct UG_ANNOTATION_EDGE_CONDITION {
 
 /// A datum in a control frame.
 struct UG_FCF_DATUM_REFERENCE {
-  const char* label;         ///< null for none
+  const char* label;         ///< its letter, as "A"; null for none
   std::int32_t modifier;     ///< of its material condition, as stored; 0 for none
   std::uint8_t first_flag;   ///< as stored
   std::uint8_t second_flag;  ///< as stored
@@ -522,10 +535,12 @@ static_assert(sizeof(void*) != 8 || offsetof(UG_FCF_TOLERANCE, value_3) == 56, "
 /// One frame of a control frame. All that it gives belongs to it.
 struct UG_ANNOTATION_FCF_FRAME {
   virtual KELMUG_ERROR GetTolerance(UG_FCF_TOLERANCE*& tolerance) = 0;
+  /// Its first datum, or several as one, with their letters. The next two give the second and the third.
   virtual KELMUG_ERROR GetPrimaryDatumReferences(std::uint32_t& count, UG_FCF_DATUM_REFERENCE*& references) = 0;
   virtual KELMUG_ERROR GetSecondaryDatumReferences(std::uint32_t& count, UG_FCF_DATUM_REFERENCE*& references) = 0;
   virtual KELMUG_ERROR GetTertiaryDatumReferences(std::uint32_t& count, UG_FCF_DATUM_REFERENCE*& references) = 0;
-  virtual KELMUG_ERROR GetPrimaryDatumLabel(const char*& label) = 0;  ///< null for none, as the next two
+  /// A text in place of the letters of `GetPrimaryDatumReferences`. Hardly any file has one: then null or empty.
+  virtual KELMUG_ERROR GetPrimaryDatumLabel(const char*& label) = 0;
   virtual KELMUG_ERROR GetSecondaryDatumLabel(const char*& label) = 0;
   virtual KELMUG_ERROR GetTertiaryDatumLabel(const char*& label) = 0;
   virtual KELMUG_ERROR GetIndicators(std::uint32_t& count, UG_FCF_INDICATOR*& indicators) = 0;

@@ -6,6 +6,22 @@
 //   if (UG_COMPONENT* top = KELMUG::GetRootComponent()) walk(top);
 //
 // A component file is opened when somebody asks for what is in it, and once however often it is used.
+//
+// Where things stand. What a component shows has the coordinates and the unit of its own part: left so, all bodies of an
+// assembly lie at its origin. With `const double* m = component->GetTransform()->GetValues()`, a point p of the part
+// stands at p' = R p + t in the assembly:
+//
+//   x' = m[0] x + m[1] y + m[2]  z + m[3]
+//   y' = m[4] x + m[5] y + m[6]  z + m[7]
+//   z' = m[8] x + m[9] y + m[10] z + m[11]
+//
+// - Directions turn likewise, without t.
+// - One transform leads through all levels to the part at the top, and t is in the unit of that part. Bring p to it first:
+//   an assembly can mix inches and millimetres, and 25.4 mm are an inch.
+// - That holds for points, curves and the vertices of meshes. In metres, whatever the parts' units, are boxes
+//   (`UG_BODY::GetBodyBox`), exact geometry (`UG_BODY::ExportBody`) and JT data (`UG_FACETED_MODEL::GetJtData`).
+//
+// examples/place.cpp writes a whole assembly as one mesh.
 #pragma once
 
 #include <kelmug/entity.h>
@@ -59,12 +75,13 @@ struct UG_MOD_INFO {
 /// A part at its place in an assembly. `UG_ENTITY` tells its colour, layer and name; `AsEntity` gives that.
 struct UG_COMPONENT {
   /// What it shows of its part's objects of a `UG_TYPE` or `UG_BODY_KIND`; `flag` is a `UG_BODY_ORDER`. Their colour,
-  /// layer and the like are those that they have here, but geometry is the part's: apply `GetTransform` to it. So a cast
-  /// to `UG_LINE` gives the same for all components that show the line. Bodies, faces and edges know their place.
+  /// layer and the like are those that they have here; so are those of a body's faces and edges. Whether they are hidden
+  /// tell only they: a hidden component can show some. But geometry is the part's, see above: a cast to `UG_LINE` gives
+  /// the same for all components that show the line.
   /// `KELMUG_PART_NOT_LOADED` for one that isn't to be shown, or whose file can't be opened: see `GetLoadStatus`. The top
   /// gives its part's own objects, with bodies as stored. Ask the parts for definitions, tolerances and dimension sets.
   virtual KELMUG_ERROR GetEntities(std::uint32_t type, UG_ITERATOR*& entities, std::uint32_t flag = 1) = 0;
-  /// Where it stands in the assembly, in the unit of the part at the top.
+  /// Where it stands in the part at the top, in the unit of that: see above.
   virtual UG_MATRIX4X4* GetTransform() = 0;
   virtual UG_ITERATOR* GetChildren() = 0;         ///< cast to `UG_COMPONENT`
   virtual UG_ITERATOR* GetOrderedChildren() = 0;  ///< the same in the order in which NX lists them
@@ -109,7 +126,7 @@ struct UG_INSTANCE {
   virtual const ug_wchar* GetPartFileName() = 0;  ///< without folder; null for none
   virtual UG_PART* GetPart() = 0;                 ///< that it places; null when it can't be loaded
   virtual UG_PART* GetParentPart() = 0;           ///< in which it stands
-  virtual UG_MATRIX4X4* GetTransform() = 0;       ///< within that part, in its unit
+  virtual UG_MATRIX4X4* GetTransform() = 0;       ///< the same within that part, in its unit
   virtual UG_REFERENCE_SET* GetReferenceSet() = 0;
   virtual UG_COMPONENT* GetComponent() = 0;  ///< that it makes in its part; null for none
   virtual KELMUG_ERROR GetLoadStatus() = 0;  ///< as `UG_COMPONENT::GetLoadStatus`

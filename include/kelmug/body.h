@@ -27,7 +27,8 @@ enum UG_PARTITION_KIND : std::uint32_t {
   UG_PARTITION_DEPENDENT = 2         ///< it depends on another, which has the data
 };
 
-/// Mass properties as the part stores them, in metres and kilograms whatever its unit. Codes are as stored.
+/// Mass properties as the part stores them, in metres and kilograms whatever its unit. Most files have none: a mass of 0
+/// was never computed. Codes are as stored.
 struct UG_MASS_PROPERTIES {
   std::int32_t accuracy_code;  ///< state of the accuracy
   double accuracy;             ///< with which the values were computed, as 0.99
@@ -99,7 +100,8 @@ struct UG_BODY {
   /// `UG_PARTITION_KIND` of its partition. Gives 0 for one that stands alone, else 1.
   virtual std::int32_t GetPartitionKind(std::uint32_t& kind) = 0;
   virtual bool HasStandardType() = 0;  ///< its subtype is a `UG_BODY_KIND`
-  /// Least x, y, z, then greatest x, y, z, in metres whatever the part's unit. `KELMUG_DATA_NOT_AVAILABLE` for none.
+  /// Least x, y, z, then greatest x, y, z, in metres whatever the part's unit. `KELMUG_DATA_NOT_AVAILABLE` for none. NX
+  /// keeps it beside the body: one in fifty is more than a tenth too large, and a few by far.
   virtual KELMUG_ERROR GetBodyBox(double* box) = 0;
 
   static UG_BODY* cast(UG_ENTITY* entity) { return static_cast<UG_BODY*>(kelmug_cast(entity, UG_INTERFACE_BODY)); }

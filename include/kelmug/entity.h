@@ -40,8 +40,7 @@ enum UG_TYPE : std::int32_t {
   UG_TYPE_PRODUCT_DEFINITION = 155,
   UG_TYPE_PRODUCT_DEFINITION_INSTANCE = 158,
   UG_TYPE_CONSTRAINT = 160,
-  UG_TYPE_TABLE = 165,  ///< `UG_TABNOT`
-  UG_TYPE_DRAFTING_IMAGE = 177,
+  UG_TYPE_TABLE = 165,             ///< `UG_TABNOT`
   UG_TYPE_DISPLAY_MATERIAL = 180,  ///< `UG_DISP_MATERIAL`
   UG_TYPE_TEXTURE = 181,           ///< `UG_DISP_TEXTURE`
   UG_TYPE_DATUM_AXIS = 196,
@@ -55,13 +54,17 @@ enum UG_TYPE : std::int32_t {
   UG_TYPE_SETTINGS_RECORD = 420,  ///< none; layer categories, tables of colours and fonts
   UG_TYPE_EXPRESSION = 500,       ///< none; `UG_PART::GetExpressions` gives the expressions
   UG_TYPE_GDT_DATUM = 2514,
+  UG_TYPE_PARTS_LIST = 16511,  ///< `UG_PLIST`
+
+  // `GetEntities` lists none of these: `UG_DRAFTING_VIEW::GetMember` gives them. Images and title blocks are in the view
+  // of the sheet itself, `UG_DRAWING::GetSheetView`.
+  UG_TYPE_DRAFTING_IMAGE = 177,
   UG_TYPE_DRAFTING_BODY = 6201,
-  UG_TYPE_DRAFTING_CURVE = 6202,
+  UG_TYPE_DRAFTING_CURVE = 6202,  ///< in a drafting body
   UG_TYPE_DRAFTING_FACETED_REP = 6203,
   UG_TYPE_DRAFTING_TITLE_BLOCK = 6204,
-  UG_TYPE_DRAFTING_VIEW_BREAK = 6205,
-  UG_TYPE_DRAFTING_VIEW_BREAK_LINE = 6206,
-  UG_TYPE_PARTS_LIST = 16511,  ///< `UG_PLIST`
+  UG_TYPE_DRAFTING_VIEW_BREAK = 6205,       ///< `UG_DRAFTING_VIEW::GetViewBreaks`
+  UG_TYPE_DRAFTING_VIEW_BREAK_LINE = 6206,  ///< in a view break
 
   // `GetEntities` refuses these: they are reached through other objects.
   UG_TYPE_FACE = 10,
@@ -215,9 +218,9 @@ static_assert(sizeof(UG_ENTITY_HANDLE) == 8, "layout shared with hosts");
 struct UG_ENTITY {
   virtual std::int32_t GetType() = 0;                             ///< `UG_TYPE`; -1 for a kind that isn't known
   virtual std::int32_t GetSubType() = 0;                          ///< its kind within the type, as `UG_BODY_KIND`
-  virtual std::uint16_t IsViewDependent() = 0;                    ///< 1 when a view that shows it is no modeling view
+  virtual std::uint16_t IsViewDependent() = 0;                    ///< 1 when it is drawn on a sheet, not in the model
   virtual std::uint16_t GetColorIndex() = 0;                      ///< for `UG_PART::GetColor`
-  virtual std::uint16_t GetLayer() = 0;                           ///< 1 to 256; 0 for an object that is never drawn
+  virtual std::uint16_t GetLayer() = 0;                           ///< 1 to 256; bodies can be above; 0 for none
   virtual std::uint8_t GetDisplayStatus() = 0;                    ///< `UG_DISPLAY_STATUS`
   virtual std::uint8_t GetLineStyle() = 0;                        ///< font and width in one byte, as stored
   virtual std::uint32_t GetLineFont() = 0;                        ///< `UG_LINE_FONT`

@@ -2,6 +2,8 @@
 //
 // Since NX 5 nearly all have levels of detail with JT data, and no facets of their own. Such a model has no vertices and
 // normals, and answers `KELMUG_FILE_CORRUPTED` to those who ask for lists of its facets.
+//
+// Vertices are in the part's unit, JT data in metres. Both are in the part's coordinates, see assembly.h.
 #pragma once
 
 #include <kelmug/entity.h>
@@ -9,7 +11,7 @@
 /// Numbers of vertices, normals and facets count from 0 and lie inside their lists. Only a neighbour can be missing.
 enum UG_FACET_INDEX : std::uint32_t { UG_FACET_INDEX_NONE = 0xFFFFFFFF };
 
-/// The unit in which a mesh was made: `UG_FACETED_MODEL::GetUnitCodeFor`.
+/// The unit in which a mesh was made: `UG_FACETED_MODEL::GetUnitCodeFor`. Vertices are in the part's unit all the same.
 enum UG_FACET_UNIT : std::int32_t {
   UG_FACET_UNIT_NONE = -1,  ///< it isn't stored
   UG_FACET_UNIT_METRE = 1,
@@ -87,7 +89,7 @@ struct UG_FACETED_MODEL {
   virtual std::uint8_t GetKindFlag() = 0;              ///< a flag of the facets, as stored
   virtual const UG_FACETING* GetHeaderInfo() = 0;      ///< null for a model without facets
   /// What the mesh shows: cast to `UG_BODY`, `UG_FACE` or `UG_ENTITY_OCCURRENCE`. `type` is its `UG_TYPE`, which is given
-  /// too; 0xFFFFFFFF and null for none. The mesh of an occurrence stands where its component does.
+  /// too; 0xFFFFFFFF and null for none. The vertices of an occurrence's mesh are in place already.
   virtual std::uint32_t GetOwner(UG_ENTITY*& owner, std::uint32_t& type) = 0;
   virtual KELMUG_ERROR GetVertices(std::int32_t& count, double*& coordinates) = 0;    ///< x, y, z of each in one array
   virtual KELMUG_ERROR GetVertexPoints(std::int32_t& count, double**& points) = 0;    ///< an array of x, y, z for each

@@ -44,7 +44,7 @@ struct UG_FEAT_PARM_ITERATOR {
 /// Operations that give a number give 1 when they answered, and -1 when no feature has that id or it is of another kind:
 /// then a record is all zeros. Those that give a pointer give null.
 struct UG_FEATURES {
-  /// All features but the holes of hole packages, which have ids too.
+  /// All features but sketches, which are objects of `UG_TYPE_SKETCH`, and the holes of hole packages, which have ids too.
   virtual UG_FEAT_ITERATOR* GetIterator() = 0;
   virtual UG_FEAT_PARM_ITERATOR* GetParameterIterator() = 0;  ///< the values of expressions
 

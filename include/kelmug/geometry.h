@@ -24,9 +24,9 @@ struct UG_MATRIX {
   ~UG_MATRIX() = default;
 };
 
-/// Sixteen numbers, row by row. For a transform these are a rotation (0 to 2, 4 to 6, 8 to 10), a translation (3, 7, 11)
-/// and a scale (15). Whether the axes of what it places are the rotation's rows or its columns tells the operation that
-/// gives it.
+/// Sixteen numbers, row by row. For a transform these are a rotation R (0 to 2, 4 to 6, 8 to 10), a translation t (3, 7,
+/// 11) and a scale (15). It takes a point p of a component, of a body in a view or of what a pattern repeats to R p + t:
+/// assembly.h has that in full. Where a matrix tells an origin and axes, these are t and the rows of R.
 struct UG_MATRIX4X4 {
   virtual const double* GetValues() = 0;  ///< belongs to the matrix
 

@@ -10,11 +10,13 @@
 // What holds everywhere, unless a line says otherwise:
 //
 // - Memory. Everything belongs to the library and lives until `KELMUG::Terminate`, which alone frees it: work through
-//   many files in batches. Only what a line tells you to release is yours; release it with `KELMUG::DeleteMemory`.
+//   many files in small batches, as the process keeps what a large one took until its allocator gives that back. Only what
+//   a line tells you to release is yours; release it with `KELMUG::DeleteMemory`.
 // - Failures. What fails, or has nothing to give, leaves null, 0, false or an empty list in its outputs.
 // - Casts. Objects come as `UG_ENTITY`; `UG_LINE::cast` and its like give what they are, or null when they are
 //   something else. A cast can't be undone: keep the entity as well.
 // - Units. Lengths are in the part's unit (`UG_PART_DISPLAYPROPERTIES::GetUnits`), angles in radians.
+// - Places. Coordinates are those of the part that has the object. assembly.h begins with how to put it into an assembly.
 // - Texts. `char` is UTF-8; in some old files, the character set of whoever wrote them (`UG_PART::GetHeaderCodeB`).
 // - Threads. Any thread may open and read files, several also the same one. Name a file by its id from `OpenFile`:
 //   without one, the file that any thread opened last is meant.
@@ -110,8 +112,9 @@ class KELMUG {
   // Questions about a part file that open and load nothing. Most take as long for a large file as for a small one. When
   // a file can't be loaded, each gives the same status as `ValidateUgFile`.
 
-  /// Why a file can't be loaded. It doesn't look at single objects: a file with `KELMUG_OK` and without a part, see
-  /// `GetRootPart`, is damaged inside.
+  /// Why a file can't be loaded: `KELMUG_NOT_A_PART_FILE` for one of another kind, `KELMUG_FILE_CORRUPTED` for one that is
+  /// damaged or was cut, though pieces of old files can look like another kind. It looks neither at single objects nor at
+  /// the end of newer files: one with `KELMUG_OK` and without a part, see `GetRootPart`, is damaged inside or was cut.
   static KELMUG_ERROR ValidateUgFile(const ug_wchar* path) { return kelmug_validate_ug_file(path); }
   /// The `UG_FILE_VERSION`, also of a file whose release is too old or too new; `UG_FILE_UNKNOWN` after other failures.
   static KELMUG_ERROR GetFileVersion(const ug_wchar* path, int& version) {

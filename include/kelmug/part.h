@@ -58,7 +58,7 @@ struct UG_PART {
   virtual KELMUG_ERROR GetLoadStatus() = 0;      ///< why the part, or some of its objects, can't be read
 
   /// All objects of a `UG_TYPE`, which tells what to cast them to, or of a `UG_BODY_KIND`. `flag` is a `UG_BODY_ORDER`.
-  /// Curves and points that are drawn on a sheet aren't listed.
+  /// Curves that are drawn on a sheet are mostly listed too: `UG_ENTITY::IsViewDependent` tells them apart.
   virtual KELMUG_ERROR GetEntities(std::int32_t type, UG_ITERATOR*& entities,
                                    std::uint32_t flag = UG_BODIES_AS_STORED) = 0;
 
@@ -75,7 +75,8 @@ struct UG_PART {
   virtual UG_SAVE_HISTORY* GetSaveHistory() = 0;                           ///< who saved it when
 
   virtual UG_PART_ATTRIBUTES* const* GetPartAttributes(std::uint32_t& count) = 0;  ///< its texts among the attributes
-  virtual void GetMassPropertyValue(double& value, std::uint8_t& present) = 0;     ///< mass in kg; 1 when it is stored
+  /// Mass in kg, and 1 when it is stored. One of 0 was never computed.
+  virtual void GetMassPropertyValue(double& value, std::uint8_t& present) = 0;
   /// A box around the bodies, in metres whatever the part's unit: centre, half sizes, three axes, half diagonal.
   /// `KELMUG_DATA_NOT_AVAILABLE` for none.
   virtual KELMUG_ERROR GetBoundingBox(UG_MATRIX4X4*& box) = 0;

@@ -3,9 +3,12 @@
 
 #include <cstdio>
 
+extern "C" bool is_root_part_of_c_host(const ug_wchar* path);
+
 int main() {
   std::printf("kelmug %.1f\n", KELMUG::GetKELMUGVersion());
   const ug_wchar path[] = {'s', 'a', 'm', 'p', 'l', 'e', '.', 'p', 'r', 't', 0};  // no one literal suits all systems
+  if (!is_root_part_of_c_host(path)) return 4;
   KELMUG::OpenFile(path);
   UG_PART* part = KELMUG::GetRootPart();
   UG_ITERATOR* lines = nullptr;
