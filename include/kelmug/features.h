@@ -59,7 +59,8 @@ struct UG_FEATURES {
   virtual std::int32_t GetStatusFlag(std::uint32_t id, std::uint32_t& flag) = 0;      ///< 1 when its status is unusual
   virtual std::int32_t GetName(std::uint32_t id, char*& name) = 0;  ///< of its kind, as "SIMPLE HOLE"; release it
   virtual std::int32_t GetType(std::uint32_t id, std::uint32_t& code) = 0;  ///< `UG_FEATURE_CODE`
-  /// The feature that follows in the history; 0xFFFFFFFF for none. Instances of arrays stand outside it and give 0.
+  /// The feature that follows in the history; 0xFFFFFFFF for none. Instances of arrays stand outside it and give 0. Of
+  /// features with one timestamp, as a hole package and its holes, only the last in the file is met.
   virtual std::int32_t GetNextFeature(std::uint32_t id, std::uint32_t& next) = 0;
   virtual std::int32_t GetPreviousFeature(std::uint32_t id, std::uint32_t& previous) = 0;  ///< as the next one
   virtual std::int32_t Reserved1() = 0;                                                    ///< 1

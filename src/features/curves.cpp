@@ -8,6 +8,8 @@
 
 namespace kelmug {
 
+/// Composite, mirrored and offset curves have a timestamp in files before NX 9 as well: the history that hosts show would
+/// have gaps without them.
 class ug_feat_curve final : public ug_feat_base {
  public:
   void tell_makers(maker_list& makers) override {

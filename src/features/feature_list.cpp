@@ -75,9 +75,9 @@ double ug_feat_parm_iterator::GetValue(const char* name) {
 ug_features::ug_features(ug_part& part, const std::vector<ug_feat_base*>& features, bool is_of_part)
     : part_(part), is_of_part_(is_of_part) {
   for (ug_feat_base* feature : features) {
-    // Instances of arrays stand outside the history. Of several features with one timestamp the last is in it.
+    if (!feature->kind().is_listed) continue;
+    features_.push_back(feature);
     if (feature->kind().code != UG_FEATURE_CODE_INSTANCE) by_timestamp_[feature->get_timestamp()] = feature;
-    if (feature->kind().is_listed) features_.push_back(feature);
   }
   by_id_ = features_;
   std::ranges::sort(by_id_, {}, &ug_feat_base::get_id);

@@ -67,7 +67,7 @@ class ug_feat_parm_iterator final : public UG_FEAT_PARM_ITERATOR {
 /// The features of a part, or those that made an object.
 class ug_features final : public UG_FEATURES {
  public:
-  /// In file order. Those that aren't listed have their place in the history, and no other.
+  /// In file order. Sketches and the like, which hosts never see as features, are left out.
   ug_features(ug_part& part, const std::vector<ug_feat_base*>& features, bool is_of_part);
 
   const std::vector<ug_feat_base*>& features() const { return features_; }
@@ -192,8 +192,9 @@ class ug_features final : public UG_FEATURES {
 
   ug_part& part_;
   const bool is_of_part_;
-  std::vector<ug_feat_base*> features_;
-  std::vector<ug_feat_base*> by_id_;
+  std::vector<ug_feat_base*> features_;  // in file order
+  std::vector<ug_feat_base*> by_id_;     // the same ones
+  /// The history. Instances of arrays stand outside it, and features can share a timestamp: then the last one has it.
   std::map<std::int32_t, ug_feat_base*> by_timestamp_;
   // Made when a host asks for them.
   lazy<ug_feat_iterator> ids_;

@@ -21,7 +21,14 @@ std::string id_of(UG_ENTITY* object) { return object ? std::to_string(object->Ge
 
 /// An expression as facts tell it, by the name that a record has.
 std::string value_of(UG_FEATURES& features, const char* name) {
-  return name ? std::string(name) + " = " + fact_text(features.GetParameterIterator()->GetValue(name)) : "";
+  UG_FEAT_PARM_ITERATOR* values = features.GetParameterIterator();
+  for (std::int32_t i = 0; name && i < values->GetCount(); ++i) {
+    const char *known = nullptr, *formula = nullptr;
+    double value = 0;
+    values->GetItem(known, formula, value, i);
+    if (known && std::string_view(known) == name) return std::string(name) + " = " + fact_text(value);
+  }
+  return name ? "not in the list" : "";
 }
 
 const char* name_of(UG_PART_EXPRESSION* expression) {
@@ -402,6 +409,47 @@ TEST(features, agree_with_what_is_known_of_real_files) {
       }
     }
   });
+}
+
+std::int32_t timestamp_of(UG_FEATURES& features, std::uint32_t id) {
+  std::uint32_t timestamp = 0;
+  EXPECT_EQ(features.GetTimestamp(id, timestamp), 1) << id;
+  return static_cast<std::int32_t>(timestamp);
+}
+
+/// Of features with one timestamp the walk meets the last.
+TEST(features, are_met_by_a_walk_through_the_history) {
+  constexpr std::uint32_t none = 0xFFFFFFFF;
+  const corpus& real = corpus::get();
+  if (real.files().empty()) GTEST_SKIP() << "no real part files";
+  std::size_t longest = 0;
+  for (const std::string& file : real.files()) {
+    const opened_part part(real.path_of(file));
+    UG_FEATURES* features = nullptr;
+    ASSERT_EQ(part->GetFeatures(features), KELMUG_OK) << file;
+    std::map<std::int32_t, std::uint32_t> listed;
+    for (std::int32_t i = 0; i < features->GetIterator()->GetCount(); ++i) {
+      const std::uint32_t id = features->GetIterator()->GetItem(i);
+      std::uint32_t type = 0;
+      features->GetType(id, type);
+      const std::int32_t timestamp = timestamp_of(*features, id);
+      if (timestamp >= 0 && type != UG_FEATURE_CODE_INSTANCE) listed[timestamp] = id;
+    }
+    std::vector<std::int32_t> met;
+    for (std::uint32_t id = listed.empty() ? none : listed.begin()->second, next = none; id != none; id = next) {
+      met.push_back(timestamp_of(*features, id));
+      ASSERT_EQ(features->GetNextFeature(id, next), 1) << file;
+      std::uint32_t back = none;
+      if (next == none) break;
+      EXPECT_EQ(features->GetPreviousFeature(next, back), 1) << file;
+      EXPECT_EQ(timestamp_of(*features, back), met.back()) << file;
+    }
+    std::vector<std::int32_t> expected;
+    for (const auto& [timestamp, id] : listed) expected.push_back(timestamp);
+    EXPECT_EQ(met, expected) << file;
+    longest = std::max(longest, met.size());
+  }
+  EXPECT_GT(longest, 30u);
 }
 
 /// Ids of the features of a part that made curves which are in use.

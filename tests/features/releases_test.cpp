@@ -90,6 +90,42 @@ TEST(features, of_all_releases_tell_their_place_in_the_history_and_their_body) {
   }
 }
 
+/// Of two with one timestamp the last is met. Sketches are no features for hosts, and instances stand outside.
+TEST(features, follow_each_other_through_the_history) {
+  constexpr int none = -1, outside = -2;
+  const struct {
+    const char* type;
+    int timestamp;
+    int next = none, previous = none;  // places in the list of hosts
+  } cases[] = {{"SKETCH", 0},      {"BREP", 30, 4, 1},   {"BREP", 10, 3},
+               {"SKETCH", 20},     {"SKETCH", 50},       {"INSTANCE", 15, outside, outside},
+               {"BREP", 30, 4, 1}, {"BREP", 40, none, 3}};
+  part_builder part({.version = 28});
+  add_feature_classes(part, {"UGS::BREP_PARMS"});
+  for (const auto& each : cases) {
+    part.features().add("UGS::FEATURE_RECORD",
+                        feature_record({each.type, "UGS::BREP_PARMS", [](record_builder&) {}, each.timestamp}));
+  }
+  const opened_part opened(part.build());
+  UG_FEATURES* features = nullptr;
+  ASSERT_EQ(opened->GetFeatures(features), KELMUG_OK);
+  UG_FEAT_ITERATOR* ids = features->GetIterator();
+  ASSERT_EQ(ids->GetCount(), 5);
+  const auto id_at = [&](int place) { return place == none ? 0xFFFFFFFF : place == outside ? 0 : ids->GetItem(place); };
+  int place = 0;
+  for (const auto& each : cases) {
+    if (each.type == std::string("SKETCH")) continue;
+    std::uint32_t next = 99, previous = 99;
+    EXPECT_EQ(features->GetNextFeature(ids->GetItem(place), next), 1);
+    EXPECT_EQ(next, id_at(each.next)) << place;
+    EXPECT_EQ(features->GetPreviousFeature(ids->GetItem(place), previous), 1);
+    EXPECT_EQ(previous, id_at(each.previous)) << place;
+    ++place;
+  }
+  std::uint32_t next = 99;
+  EXPECT_EQ(features->GetNextFeature(77777, next), -1);
+}
+
 record transform_record(double place) {
   return [=](record_builder& out) {
     out.u16(1, 1);
