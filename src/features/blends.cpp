@@ -16,10 +16,10 @@ class ug_feat_edge_blend_edge_def final : public UG_FEATURE_EDGE_BLEND_EDGE_DEF 
   UG_ENTITY* edge_;
 };
 
-/// The shape of a blend's section. Older files don't know it, and in a uniform blend it says nothing.
+/// The shape of a blend's section.
 struct blend_section {
-  blend_section(const stored_fields& stored, bool is_uniform) {
-    if (is_uniform) return;
+  blend_section(const stored_fields& stored, bool has_shape) {
+    if (!has_shape) return;
     kind = stored.integer("kind") != 0;
     if (kind == 1) method = stored.integer("method");
   }
@@ -32,9 +32,9 @@ struct blend_section {
 class ug_feat_edgeblend_set final : public UG_FEATURE_EDGE_BLEND_SET {
  public:
   ug_feat_edgeblend_set(const ug_om_segment& features, std::int32_t radius, const stored_fields& stored,
-                        bool is_uniform)
+                        blend_section section, bool is_uniform)
       : is_uniform_(is_uniform),
-        section_(stored, is_uniform),
+        section_(section),
         first_(expression_at(features, radius)),
         second_(expression_at(features, stored.link("second_value"))),
         third_(expression_at(features, stored.link("third_value"))) {
@@ -92,7 +92,7 @@ class ug_feat_edgeblend final
     constexpr expression_role sizes[] = {{"second_value", 58}, {"third_value", 59}};
     for (const stored_fields& set : fields().objects("sets")) tell_roles(set, sizes);
     for (const auto& [radius, set] : get_stored_sets()) {
-      const blend_section section(set, is_uniform());
+      const blend_section section = get_section(set);
       const std::uint32_t role = section.method == blend_section::without_radius ? 58 : section.kind == 1 ? 57 : 56;
       if (ug_expression* used = expression_at(segment(), radius)) used->set_feature(role, this);
     }
@@ -102,6 +102,10 @@ class ug_feat_edgeblend final
   using set_list = std::vector<std::unique_ptr<ug_feat_edgeblend_set>>;
 
   bool is_uniform() const { return fields().integer("is_uniform") != 0; }
+  /// Up to NX 3 sets have nothing but a radius.
+  bool is_old() const { return fields().has("radius") && !fields().has("sets"); }
+  /// In old and in uniform blends the shape says nothing.
+  blend_section get_section(const stored_fields& set) const { return {set, !is_old() && !is_uniform()}; }
 
   /// Links to the radii, and what else is stored of their sets. The oldest releases have one set, with the only radius.
   std::vector<std::pair<std::int32_t, stored_fields>> get_stored_sets() const {
@@ -116,7 +120,7 @@ class ug_feat_edgeblend final
   const set_list& get_sets() const {
     if (!sets_.empty()) return sets_;
     for (const auto& [radius, set] : get_stored_sets()) {
-      sets_.push_back(std::make_unique<ug_feat_edgeblend_set>(segment(), radius, set, is_uniform()));
+      sets_.push_back(std::make_unique<ug_feat_edgeblend_set>(segment(), radius, set, get_section(set), is_uniform()));
     }
     for (const stored_fields& edge : fields().objects("edges")) {
       const std::int32_t set = edge.integer("set");
@@ -164,9 +168,8 @@ class ug_feat_edgeblend final
 
   /// NX 3 stores none beside those of the sets, and means the first.
   const char* get_radius_name() const {
-    const bool is_old = fields().has("radius") && !fields().has("sets");
     const std::vector<std::int32_t> radii = fields().links("radii");
-    return is_old && !radii.empty() ? name_at(radii.front()) : name_of("radius");
+    return is_old() && !radii.empty() ? name_at(radii.front()) : name_of("radius");
   }
 
   mutable set_list sets_;  // made when first asked for, under the loading lock

@@ -67,8 +67,8 @@ inline constexpr stored_layer feature_layers[] = {
     {"UGS::BLEND_point_def", "d position; L<27: l; l radius; L>=27: 3l; L>=24 L<27: l; L>=19: l b"},
     {"UGS::BLOCK_PARMS", "3l origin 3l lengths 6l 3l x_axis 3l y_axis; L>=2: i 3l"},
     {"UGS::BOOLEAN_COPY_BODIES_parms",
-     "V<25: l targets l tools l 2i b second_flag b first_flag; V>=25: l targets G tools b G; V>=25 V<30: h; V>=25: i h "
-     "b second_flag b first_flag b"},
+     "V<25: l targets l tools l h b second_flag b first_flag b; V>=25: l targets G tools b G; V>=25 V<30: h; "
+     "V>=25: i h b second_flag b first_flag b"},
     {"UGS::BOSS_PARMS", "3l origin 3l direction 3l sizes"},
     {"UGS::BREF",
      "d value l features l; S=1: b l; S=0 L>=25: b; S=0 L>=26: l; S=1: o; S=0 L>=24: o; l target i body i h; S=1: b; "

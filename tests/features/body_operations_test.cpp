@@ -52,6 +52,42 @@ TEST(body_operations, of_old_booleans_have_their_bodies) {
   EXPECT_EQ(boolean.kind, UG_BODY_OPERATION_NONE);
 }
 
+TEST(body_operations, of_copied_bodies_have_two_flags) {
+  for (const int version : {24, 25, 29, 30}) {
+    SCOPED_TRACE(version);
+    part_builder part({.version = version});
+    add_bodies(part);
+    add_feature_classes(part, {"UGS::BOOLEAN_COPY_BODIES_parms"});
+    const int target = part.features().add("UGS::BREF", body_reference(20));
+    const int tool = part.features().add("UGS::BREF", body_reference(21));
+    for (const bool is_first : {true, false}) {
+      const record fields = [=](record_builder& out) {
+        out.link(target);
+        if (version < 25) {
+          out.link(tool);
+        } else {
+          out.list_links({tool});
+          out.u8(7, 0);
+          if (version < 30) out.u16(44);
+        }
+        out.tag(-1);
+        out.u16(44);
+        out.u8(!is_first, is_first, 7);
+      };
+      part.features().add("UGS::FEATURE_RECORD", feature_record({"", "UGS::BOOLEAN_COPY_BODIES_parms", fields}));
+    }
+    const opened_features opened(part);
+    for (const int index : {0, 1}) {
+      UG_BOOLEAN_PARAMETERS boolean;
+      ASSERT_EQ(opened.features->GetBooleanParameters(opened.id(index), boolean), 1);
+      EXPECT_EQ(boolean.target, opened.bodies->GetItem(0));
+      EXPECT_EQ(boolean.tool, opened.bodies->GetItem(1));
+      EXPECT_EQ(boolean.first_flag, index == 0);
+      EXPECT_EQ(boolean.second_flag, index == 1);
+    }
+  }
+}
+
 /// Other features use bodies up without a trace.
 TEST(body_operations, of_booleans_leave_their_tools_a_shape) {
   part_builder part({.version = 28});

@@ -344,8 +344,9 @@ TEST(edge_blends, have_edges_radii_and_options_in_every_layout) {
       UG_ENTITY* found = nullptr;
       std::uint32_t kind = 7, edge_count = 0;
       ASSERT_EQ(blend->GetBlendSet(static_cast<std::int32_t>(i), set), KELMUG_OK);
-      EXPECT_EQ(set->GetKind(kind), KELMUG_OK);
-      EXPECT_EQ(kind, 0);
+      const bool has_kind = layout >= 17;
+      EXPECT_EQ(set->GetKind(kind), has_kind ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE);
+      EXPECT_EQ(kind, has_kind ? 0 : 0xFFFFFFFF);
       EXPECT_EQ(set->GetFirstExpression(radius), KELMUG_OK);
       EXPECT_EQ(name_of_size(radius), !has_sets ? "all" : i == 0 ? "first" : "second");
       ASSERT_EQ(set->GetNumEdgeDefs(edge_count), KELMUG_OK);

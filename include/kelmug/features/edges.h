@@ -107,7 +107,7 @@ struct UG_FEATURE_EDGE_BLEND_EDGE_DEF {
 struct UG_FEATURE_EDGE_BLEND_SET {
   virtual KELMUG_ERROR GetNumEdgeDefs(std::uint32_t& count) = 0;
   virtual KELMUG_ERROR GetEdgeDef(std::int32_t index, UG_FEATURE_EDGE_BLEND_EDGE_DEF*& edge) = 0;
-  virtual KELMUG_ERROR GetKind(std::uint32_t& kind) = 0;      ///< 0 for a round section, 1 for a conic one
+  virtual KELMUG_ERROR GetKind(std::uint32_t& kind) = 0;      ///< 0: round section, 1: conic one; none up to NX 3
   virtual KELMUG_ERROR GetMethod(std::uint32_t& method) = 0;  ///< which two sizes a conic section has, as stored
   virtual KELMUG_ERROR GetFirstExpression(UG_PART_EXPRESSION*& radius) = 0;
   virtual KELMUG_ERROR GetSecondExpression(UG_PART_EXPRESSION*& value) = 0;  ///< of a conic section
