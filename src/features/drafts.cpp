@@ -222,33 +222,40 @@ class ug_feat_taper final : public typed_feature<UG_INTERFACE_FEATURE_DRAFT, UG_
     return edges_;
   }
 
-  /// Several angles have a collector each. A single one holds for all edges or faces.
   const set_list& get_sets() const {
     if (!sets_.empty()) return sets_;
     const ug_om_segment::copying counted(segment());
-    const std::vector<std::int32_t> angles = fields().links("angles"), collectors = fields().links("collectors");
-    const std::vector<std::int32_t> second_angles = fields().links("second_angles");
-    const bool has_several = is_of_edges() ? !angles.empty() && angles.size() == collectors.size() : angles.size() > 1;
-    if (has_several) {
-      if (angles.size() != collectors.size()) return sets_;
-      for (std::size_t i = 0; i < angles.size(); ++i) {
-        add_set(entities_of(collectors[i]), angles[i], i < second_angles.size() ? second_angles[i] : -1);
-      }
-      return sets_;
-    }
-    std::int32_t angle = fields().link("single_angle");
-    const std::int32_t second_angle = second_angles.empty() ? -1 : second_angles[0];
-    if (is_of_edges()) {
-      entity_list edges = get_edges();
-      std::erase_if(edges, [](const auto& edge) { return edge->reference() < 0; });
-      if (expression_at(segment(), angle)) add_set(std::move(edges), angle, second_angle);
-      return sets_;
-    }
-    if (!angles.empty() && (angle <= 0 || !is_taper())) angle = angles[0];
-    if (angle > 0) add_set(make_entities(topology_at(segment(), fields().links("faces"))), angle, second_angle);
+    is_of_edges() ? add_sets_of_edges() : add_sets_of_faces();
     return sets_;
   }
-  void add_set(entity_list entities, std::int32_t angle, std::int32_t second_angle) const {
+  /// Each angle has a collector of edges. Without these a single one holds for all edges.
+  void add_sets_of_edges() const {
+    const std::vector<std::int32_t> angles = fields().links("angles");
+    if (!angles.empty() && angles.size() == fields().links("collectors").size()) return add_collected_sets(angles);
+    entity_list edges = get_edges();
+    std::erase_if(edges, [](const auto& edge) { return edge->reference() < 0; });
+    const std::int32_t angle = fields().link("single_angle");
+    if (expression_at(segment(), angle)) add_set(std::move(edges), angle);
+  }
+  /// Several angles have a collector of faces each. One alone holds for all faces, and can stand in either place.
+  void add_sets_of_faces() const {
+    const std::vector<std::int32_t> angles = fields().links("angles");
+    if (angles.size() > 1) return add_collected_sets(angles);
+    std::int32_t angle = fields().link("single_angle");
+    if (!angles.empty() && (angle <= 0 || !is_taper())) angle = angles[0];
+    const std::vector<std::int32_t> second_angles = fields().links("second_angles");
+    const std::int32_t second_angle = second_angles.empty() ? -1 : second_angles[0];
+    if (angle > 0) add_set(make_entities(topology_at(segment(), fields().links("faces"))), angle, second_angle);
+  }
+  void add_collected_sets(const std::vector<std::int32_t>& angles) const {
+    const std::vector<std::int32_t> collectors = fields().links("collectors");
+    if (angles.size() != collectors.size()) return;
+    const std::vector<std::int32_t> second_angles = fields().links("second_angles");
+    for (std::size_t i = 0; i < angles.size(); ++i) {
+      add_set(entities_of(collectors[i]), angles[i], i < second_angles.size() ? second_angles[i] : -1);
+    }
+  }
+  void add_set(entity_list entities, std::int32_t angle, std::int32_t second_angle = -1) const {
     const bool has_second = is_taper() && get_option() == 1 && !has_flag("second_flag");
     sets_.push_back(std::make_unique<ug_feat_draft_entity_set>(std::move(entities), expression_at(segment(), angle),
                                                                expression_at(segment(), second_angle), has_second));

@@ -39,15 +39,14 @@ std::vector<UG_ENTITY*> objects_of(ug_om_segment& features, const stored_fields&
 /// What the older sweeps have in common: one or two profiles, and faces at which they end.
 class ug_feat_sweep : public ug_feat_base {
  protected:
+  struct profile_pair {
+    stored_fields first, second;
+  };
   /// A single one is the first, wherever it stands.
-  stored_fields first_profile() const {
-    const stored_fields first = fields().object("first_profile");
-    return first ? first : fields().object("second_profile");
+  profile_pair get_profiles() const {
+    const stored_fields first = fields().object("first_profile"), second = fields().object("second_profile");
+    return first ? profile_pair{first, second} : profile_pair{second, {}};
   }
-  stored_fields second_profile() const {
-    return fields().object("first_profile") ? fields().object("second_profile") : stored_fields();
-  }
-  stored_fields last_profile() const { return second_profile() ? second_profile() : first_profile(); }
 
   /// The last label of a profile tells.
   UG_SECTION_TYPE section_type_by_labels(const std::vector<std::int32_t>& labels) const {
@@ -60,11 +59,14 @@ class ug_feat_sweep : public ug_feat_base {
     return section_type_by_labels(profile.links(labels));
   }
 
+  /// For extruded and revolved bodies, whose last profile is the one that counts: gives that.
   template <class Record>
-  void fill_sections(Record& to) const {
-    to.sections = keep_list(objects_of(segment(), last_profile()));
-    to.second_sections = keep_list(objects_of(segment(), second_profile() ? first_profile() : stored_fields()));
-    to.boolean_code = get_operation();
+  stored_fields fill_sections(Record& to) const {
+    auto [other, last] = get_profiles();
+    if (!last) std::swap(other, last);
+    to.sections = keep_list(objects_of(segment(), last));
+    to.second_sections = keep_list(objects_of(segment(), other));
+    return last;
   }
 
   /// A sweep between two limits that aren't faces gives `without_faces`.
@@ -122,8 +124,7 @@ class ug_feat_extrude final : public ug_feat_base, public gives<UG_EXTRUDED_PARA
 class ug_feat_old_extrude final : public ug_feat_sweep, public gives<UG_EXTRUDED_PARAMETERS> {
   UG_EXTRUDED_PARAMETERS make_parameters() const override {
     UG_EXTRUDED_PARAMETERS to = {};
-    to.section_type = section_type_by_options(last_profile(), "labels");
-    fill_sections(to);
+    to.section_type = section_type_by_options(fill_sections(to), "labels");
     fill_limits(to, 4);
     decode_limits(to);
     to.start_limit_name = name_of("start");
@@ -136,6 +137,7 @@ class ug_feat_old_extrude final : public ug_feat_sweep, public gives<UG_EXTRUDED
     get_numbers("axis_point", to.direction_point);
     read_axis(segment(), fields().link("direction"), to.direction, to.direction_point);
     to.option_low_zero = option(0) == 0;
+    to.boolean_code = get_operation();
     return to;
   }
 
@@ -165,10 +167,9 @@ class ug_feat_old_extrude final : public ug_feat_sweep, public gives<UG_EXTRUDED
 class ug_feat_revolve final : public ug_feat_sweep, public gives<UG_REVOLVED_PARAMETERS> {
   UG_REVOLVED_PARAMETERS make_parameters() const override {
     UG_REVOLVED_PARAMETERS to = {};
-    const bool has_own_labels = last_profile().has("revolved_labels");  // since NX 7.5
-    to.section_type =
-        section_type_by_options(last_profile(), has_own_labels ? field_name("revolved_labels") : "labels");
-    fill_sections(to);
+    const stored_fields profile = fill_sections(to);
+    const bool has_own_labels = profile.has("revolved_labels");  // since NX 7.5
+    to.section_type = section_type_by_options(profile, has_own_labels ? field_name("revolved_labels") : "labels");
     fill_limits(to, 0);
     to.value_names[0] = name_of("start");
     to.value_names[1] = name_of("end");
@@ -180,6 +181,7 @@ class ug_feat_revolve final : public ug_feat_sweep, public gives<UG_REVOLVED_PAR
     const std::int32_t direction = fields().link("direction");
     read_axis(segment(), direction >= 0 ? direction : fields().link("axis"), to.axis_direction, to.axis_point);
     to.option_low_zero = option(0) == 0;
+    to.boolean_code = get_operation();
     return to;
   }
 };
@@ -187,8 +189,9 @@ class ug_feat_revolve final : public ug_feat_sweep, public gives<UG_REVOLVED_PAR
 class ug_feat_cable final : public ug_feat_sweep, public gives<UG_CABLE_PARAMETERS> {
   UG_CABLE_PARAMETERS make_parameters() const override {
     UG_CABLE_PARAMETERS to = {};
-    to.section_type = section_type_by_labels(first_profile().links("labels"));
-    to.sections = keep_list(objects_of(segment(), first_profile()));
+    const stored_fields profile = get_profiles().first;
+    to.section_type = section_type_by_labels(profile.links("labels"));
+    to.sections = keep_list(objects_of(segment(), profile));
     to.boolean_code = get_operation();
     to.value_names[0] = name_of("outer_diameter");
     to.value_names[1] = name_of("inner_diameter");
@@ -200,13 +203,16 @@ class ug_feat_cable final : public ug_feat_sweep, public gives<UG_CABLE_PARAMETE
 class ug_feat_swept final : public ug_feat_sweep, public gives<UG_SWEPT_PARAMETERS> {
   UG_SWEPT_PARAMETERS make_parameters() const override {
     UG_SWEPT_PARAMETERS to = {};
-    to.section_type = section_type_by_labels(second_profile().links("labels"));
-    fill_sections(to);
-    std::swap(to.sections, to.second_sections);
+    auto [first, second] = get_profiles();
+    to.section_type = section_type_by_labels(second.links("labels"));
+    if (!second) std::swap(first, second);
+    to.sections = keep_list(objects_of(segment(), first));
+    to.second_sections = keep_list(objects_of(segment(), second));
     to.value_names[0] = name_of("first_offset");
     to.value_names[1] = name_of("second_offset");
     get_numbers("vector", to.vector);
     to.option_flag = (option(0) & 0xF7) == 0;
+    to.boolean_code = get_operation();
     return to;
   }
 };
