@@ -203,7 +203,7 @@ enum UG_LINE_WIDTH : std::uint32_t { UG_LINE_NORMAL = 9, UG_LINE_THICK = 10, UG_
 /// Where a part keeps an object: `UG_ENTITY_HANDLE::kind`.
 enum UG_HANDLE_KIND : std::uint32_t {
   UG_HANDLE_OF_MODEL = 0,
-  UG_HANDLE_OF_ASSEMBLY = 1,  ///< components, instances, promotions
+  UG_HANDLE_OF_ASSEMBLY = 1,  ///< components, instances, promotions, constraints
   UG_HANDLE_OF_EXPRESSION = 2
 };
 

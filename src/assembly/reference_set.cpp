@@ -16,7 +16,8 @@
 namespace kelmug {
 namespace {
 
-/// Whether an object of a type can be seen, and so be shown by a reference set.
+/// Whether an object of a type can be seen, and so be shown by a reference set. Hosts ask a set and a component for the
+/// same types as a part: `UG_TYPE_ANY_CURVE` is no type of an object, but gives all curves here too.
 bool is_visible(std::int32_t type) {
   constexpr std::int32_t visible[] = {UG_TYPE_POINT,
                                       UG_TYPE_LINE,

@@ -45,6 +45,7 @@ ug_iterator list_of(std::vector<UG_ENTITY*> objects) {
 
 KELMUG_ERROR ug_entity::GetHandle(UG_ENTITY_HANDLE*& handle) {
   handle = nullptr;
+  // `GetEntityByHandle` looks there, so the store decides and not the type: constraints stand in that of the assembly.
   const segment_role store = class_ ? segment().role() : main_model;
   return guarded(KELMUG_OUT_OF_MEMORY, [&] {
     handle = host_array<UG_ENTITY_HANDLE>(1);
