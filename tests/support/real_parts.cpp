@@ -6,6 +6,7 @@
 #include <cmath>
 #include <cstdio>
 #include <cstdlib>
+#include <map>
 #include <utility>
 
 namespace kelmug::test {
@@ -38,6 +39,21 @@ bool same_fact(std::string_view a, std::string_view b) {
   return true;
 }
 
+/// How many facts of a kind were found wrong. One mistake can show in every file, and three lines tell it as well.
+std::map<std::string, int> failures;
+constexpr int most_told = 3;
+
+/// Names and numbers stand in the middle of keys, as in "feature.12.name".
+std::string kind_of(std::string_view key) {
+  const std::size_t first = key.find('.'), last = key.rfind('.');
+  return std::string(key.substr(0, first)) + (first == key.npos ? "" : std::string(key.substr(last)));
+}
+
+void tell_failure(const std::string& file, std::string_view key, const std::string& what) {
+  const bool is_told = ++failures[kind_of(key)] <= most_told || !testing::Test::HasFailure();
+  if (is_told) ADD_FAILURE() << file << " " << key << ": " << what;
+}
+
 }  // namespace
 
 real_part::real_part(std::string file) : opened_part(corpus::get().path_of(file)), file_(std::move(file)) {}
@@ -46,7 +62,7 @@ void real_part::expect(std::string_view key, const std::string& answer) {
   const std::string& known = corpus::get().fact(file_, key);
   if (known.empty()) return;
   ++compared_;
-  if (!same_fact(answer, known)) ADD_FAILURE() << file_ << " " << key << ": " << answer << ", known is " << known;
+  if (!same_fact(answer, known)) tell_failure(file_, key, answer + ", known is " + known);
 }
 
 void real_part::expect_all(std::string_view key, const std::vector<std::string>& answers) {
@@ -67,16 +83,17 @@ void real_part::compare(std::string_view key, const std::vector<std::string>& an
     if (found != known.end()) {
       known.erase(found);
     } else if (!leaves_some_out) {
-      ADD_FAILURE() << file_ << " " << key << ": not known is " << answer;
+      tell_failure(file_, key, "not known is " + answer);
     }
   }
-  for (const std::string& missing : known) ADD_FAILURE() << file_ << " " << key << ": missing is " << missing;
+  for (const std::string& missing : known) tell_failure(file_, key, "missing is " + missing);
 }
 
 void compare_real_parts(const std::function<void(real_part&)>& check) {
   const std::vector<std::string>& files = corpus::get().files();
   if (files.empty()) GTEST_SKIP() << "no real part files: set KELMUG_CORPUS to a folder that has some";
   int compared = 0;
+  failures.clear();
   for (const std::string& file : files) {
     real_part part(file);
     ASSERT_TRUE(part) << file;
@@ -84,6 +101,7 @@ void compare_real_parts(const std::function<void(real_part&)>& check) {
     compared += part.compared();
   }
   EXPECT_GT(compared, 0);
+  for (const auto& [kind, count] : failures) std::printf("%s: %d facts differ\n", kind.c_str(), count);
   std::printf("real part files read: %d\n", static_cast<int>(files.size()));
 }
 
