@@ -74,6 +74,18 @@ int add_definition(part_builder& part, const std::vector<object_link>& attribute
   });
 }
 
+/// The place of a symbol that shows an attribute.
+int add_place_of_symbol(part_builder& part, object_link attribute, object_link symbol, object_link point = {}) {
+  set_class_above(part, "UGS::SMSP_INST", "UGS::ANNOT_annotation");
+  set_class_above(part, "UGS::SMSP_INST_instanced_attr", "UGS::SMSP_INST");
+  return add_object(part, "UGS::SMSP_INST_generic_note_sym", "UGS::SMSP_INST_instanced_attr", [=](record_builder& out) {
+    write_annotation(out, 158, {.head = {.subtype = 1}, .point = point});
+    for (const object_link& link : {object_link(), object_link(), attribute}) out.link(link);
+    if (out.version() >= 33) out.f64(0.5);
+    out.link(symbol);
+  });
+}
+
 /// Titles with their texts, as "Text: a|b".
 std::string fields_of(const UG_PRODUCT_DEFINITION_ATTRIBUTE_DATA& attribute) {
   std::string all;
@@ -262,18 +274,7 @@ TEST(product_definitions, are_shown_with_a_text) {
     const int point = add_annotation_point(made, {1, 2, 3});
     add_annotation_classes(made);
     const int symbol = add_object(made, "UGS::ANN_USRSYM", "UGS::Annot::AnnotationObject", annotation_record({}));
-    set_class_above(made, "UGS::SMSP_INST", "UGS::ANNOT_annotation");
-    set_class_above(made, "UGS::SMSP_INST_instanced_attr", "UGS::SMSP_INST");
-    const int instance =
-        add_object(made, "UGS::SMSP_INST_generic_note_sym", "UGS::SMSP_INST_instanced_attr", [&](record_builder& out) {
-          write_annotation(out, 158, {.head = {.subtype = 1}, .point = point});
-          out.link(-1);
-          out.link(-1);
-          out.link(attribute);
-          if (out.version() >= 33) out.f64(0.5);
-          out.link(symbol);
-        });
-    add_definition(made, {attribute}, {instance});
+    add_definition(made, {attribute}, {add_place_of_symbol(made, attribute, symbol, point)});
 
     const opened_part part(made.build());
     UG_ITERATOR* definitions = part.entities(UG_TYPE_PRODUCT_DEFINITION);
@@ -313,17 +314,9 @@ TEST(product_definitions, place_the_symbols_that_show_them) {
   set_class_above(made, "UGS::Annot::BaseUserSymbol", "UGS::Annot::AnnotationObject");
   const int symbol = add_object(made, "UGS::Annot::UserSymbol", "UGS::Annot::BaseUserSymbol",
                                 annotation_record({.head = {.status = 2, .layer = 5}}));
-  set_class_above(made, "UGS::SMSP_INST", "UGS::ANNOT_annotation");
-  set_class_above(made, "UGS::SMSP_INST_instanced_attr", "UGS::SMSP_INST");
+  const int instance = add_place_of_symbol(made, -1, symbol);
   set_class_above(made, "UGS::SMSP_INST_instance_attr_set", "UGS::SMSP_INST");
   set_class_above(made, "UGS::SMSP_INST_combined_base", "UGS::SMSP_INST_instance_attr_set");
-  const int instance =
-      add_object(made, "UGS::SMSP_INST_generic_note_sym", "UGS::SMSP_INST_instanced_attr", [=](record_builder& out) {
-        write_annotation(out, 158, {.head = {.subtype = 1}});
-        for (int i = 0; i < 3; ++i) out.link(-1);
-        out.f64(0.5);
-        out.link(symbol);
-      });
   add_object(made, "UGS::SMSP_INST_combined", "UGS::SMSP_INST_combined_base", [=](record_builder& out) {
     write_annotation(out, 158, {.head = {.layer = 7, .display = 0x400403}, .suppression = suppression});
     out.link(-1);
@@ -343,6 +336,43 @@ TEST(product_definitions, place_the_symbols_that_show_them) {
   UG_USER_SYMBOL_DATA drawn = {};
   EXPECT_EQ(annotation->GetUserSymbolData(drawn), KELMUG_OK);
   EXPECT_FALSE(drawn.members || drawn.texts || drawn.anchor);
+}
+
+/// The view names the place of a balloon and the symbol that is drawn there, and that in two of its lists.
+TEST(product_definitions, shown_as_symbols_are_in_a_view_once) {
+  constexpr int members = 0x28016381, fixed_members = 0x08010181;
+  for (const bool is_balloon : {true, false}) {
+    SCOPED_TRACE(is_balloon);
+    part_builder made({.version = 34});
+    add_attribute_classes(made);
+    const record balloon = [](record_builder& out) {
+      out.link(-1);
+      out.no_list();
+      out.link(-1);
+      out.no_text();
+      out.f64(0.5, 1.5);
+      out.text("7");
+    };
+    const int attribute = is_balloon ? add_attribute(made, "balloon_note", "UGS::SMSP_ATT_note", "Named", balloon)
+                                     : add_attribute(made, "user_defined", "UGS::SMSP_ATT", "Named", {});
+    add_annotation_classes(made);
+    const int symbol = add_object(made, "UGS::ANN_USRSYM", "UGS::Annot::AnnotationObject", annotation_record({}));
+    const int place = add_place_of_symbol(made, attribute, symbol);
+    const int definition = add_definition(made, {attribute}, {place});
+    add_object(made, "UGS::VIEW_base", "UGS::RM_entity", [=](record_builder& out) {
+      const object_head head = {.subtype = 7,
+                                .areas = {link_area(members, {place, symbol}), link_area(fixed_members, {symbol})}};
+      out.common_header(head);
+      out.object_header(60, head);
+    });
+    const opened_part part(made.build());
+    UG_ITERATOR *views = part.entities(UG_TYPE_MODELING_VIEW), *shown = nullptr;
+    ASSERT_TRUE(views && views->GetCount() == 1);
+    ASSERT_EQ(UG_MODELING_VIEW::cast(views->GetItem(0))->GetEntities(UG_VIEW_ALL, shown), KELMUG_OK);
+    std::vector<int> found;
+    for (UG_ENTITY* object : *shown) found.push_back(static_cast<int>(object->GetPersistentId()) - 1);
+    EXPECT_EQ(found, std::vector{is_balloon ? symbol : definition});
+  }
 }
 
 /// With nothing but what dimensions begin with.

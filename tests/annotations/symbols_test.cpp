@@ -28,11 +28,12 @@ TEST(id_symbols, have_their_middle_where_the_middle_of_their_text_is) {
     int anchor;
     double angle;
     triple center;
-  } cases[] = {{1, 0, {15, 18, 30}}, {2, 0, {10, 18, 30}},
-               {3, 0, {5, 18, 30}},  {4, 0, {15, 20, 30}},
-               {5, 0, {10, 20, 30}}, {6, 0, {5, 20, 30}},
-               {7, 0, {15, 22, 30}}, {8, 0, {10, 22, 30}},
-               {9, 0, {5, 22, 30}},  {1, std::numbers::pi / 2, {12, 25, 30}}};
+    int width_code, line_width;
+  } cases[] = {{1, 0, {15, 18, 30}, 1, 1}, {2, 0, {10, 18, 30}, 2, 2},
+               {3, 0, {5, 18, 30}, 3, 0},  {4, 0, {15, 20, 30}, 6, 0},
+               {5, 0, {10, 20, 30}, 7, 1}, {6, 0, {5, 20, 30}, 8, 2},
+               {7, 0, {15, 22, 30}, 9, 3}, {8, 0, {10, 22, 30}, 14, 8},
+               {9, 0, {5, 22, 30}, 15, 0}, {1, std::numbers::pi / 2, {12, 25, 30}, 13, 7}};
   part_builder made({.version = 34});
   const std::vector<color> colors = {{"white", {1, 1, 1}}, {"red", {1, 0, 0}}, {"blue", {0, 0, 1}}};
   made.main().add("UGS::COLOR_table", color_table_record(colors));
@@ -42,7 +43,7 @@ TEST(id_symbols, have_their_middle_where_the_middle_of_their_text_is) {
   add_annotation_classes(made);
   for (const auto& each : cases) {
     const std::vector<nested_fields> drawn = {text_block({text, each.angle, 10, 4}),
-                                              id_symbol_parameters(each.anchor, 14)};
+                                              id_symbol_parameters(each.anchor, each.width_code)};
     const object_head head = {
         .areas = {one_link_area(1, matrix), nested_list_area(2, drawn), double_area(3, {9, 2.5})}};
     add_object(made, "UGS::Annot::HexagonIdSymbol", any_annotation, annotation_record({.head = head, .point = point}));
@@ -58,7 +59,8 @@ TEST(id_symbols, have_their_middle_where_the_middle_of_their_text_is) {
     EXPECT_EQ(symbol.shape, UG_ID_SYMBOL_HEXAGON);
     EXPECT_EQ(symbol.size, 2.5);
     EXPECT_EQ(symbol.style.font, 2);
-    EXPECT_EQ(symbol.style.line_width, 8);
+    EXPECT_EQ(symbol.style.line_width, cases[i].line_width) << cases[i].width_code;
+    EXPECT_EQ(annotations[i]->GetIdSymbolValue(), 2.5);
     UG_DATUM_TARGET_DATA target;
     EXPECT_EQ(annotations[i]->GetDatumTargetData(target), KELMUG_ENTITY_NOT_APPLICABLE);
   }
@@ -310,6 +312,7 @@ TEST(welds, tell_what_holds_for_the_whole_symbol) {
   EXPECT_EQ(weld.is_centered, 0);
   EXPECT_EQ(weld.is_staggered, 0);
   EXPECT_EQ(weld.identification_line, 3);
+  EXPECT_EQ(weld_of(annotations[1]).identification_line, 1);  // says nothing of it
   EXPECT_EQ(weld.extension, 1);
   EXPECT_STREQ(weld.standard, "ISO");
   EXPECT_STREQ(weld.bottom.pitch, "25");

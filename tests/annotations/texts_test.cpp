@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "annotations/annotation_records.h"
+#include "drafting/sheet_records.h"
 
 namespace kelmug::test {
 namespace {
@@ -98,6 +99,56 @@ TEST(annotations, can_repeat_symbols_whose_notes_repeat_others) {
   ASSERT_TRUE(drawn.texts && drawn.texts->GetCount() == 1);
   EXPECT_EQ(UG_ANNOTATION::cast(drawn.texts->GetItem(0))->GetTextBlockCount(), 1);
   EXPECT_EQ(symbol->GetTextBlockCount(), 0);
+}
+
+/// The text names the root of all drawings, and so means the sheet on which it stands.
+TEST(annotations, can_have_texts_that_show_something_of_their_sheet) {
+  part_builder made({.version = 34});
+  const int first_sheet = 3;  // behind the views
+  add_sheet_view(made, {.areas = {one_link_area(1, first_sheet)}});
+  const int view = add_sheet_view(made, {.areas = {one_link_area(1, first_sheet + 1)}});
+  ASSERT_EQ(add_sheet(made, {.name = "other"}), first_sheet);
+  add_sheet(made, {.name = "own"});
+  const int drawings = add_object(made, "UGS::DRAWINGS_root", "UGS::RM_entity", [](record_builder& out) {
+    out.common_header();
+    out.object_header(61);
+  });
+  set_class_above(made, "UGS::PMTEXT_reference", "UGS::OM::SubObject");
+  set_class_above(made, "UGS::PMTEXT_tag_ref", "UGS::PMTEXT_reference");
+  const int text = made.main().add("UGS::PMTEXT", [=](record_builder& out) {
+    out.common_header();
+    out.object_header(218);
+    out.display_block();
+    out.text("sheet 2 of 2\x03");
+    out.u8(1);
+    out.i32(1);
+    out.class_index("UGS::PMTEXT_tag_ref");
+    out.link(drawings);
+  });
+  const int placed = add_object(made, "UGS::ANN_TEXT_dim_or_main_text", "UGS::RM_entity", [=](record_builder& out) {
+    const object_head head = {.subtype = 3, .areas = {link_area(1, {text})}};
+    out.common_header(head);
+    out.object_header(42, head);
+  });
+  add_annotation_classes(made);
+  const object_head head = {.areas = {nested_list_area(1, {text_block({.text = placed})}), link_area(2, {view})}};
+  add_object(made, "UGS::Annot::BasicNote", "UGS::Annot::AnnotationObject", annotation_record({.head = head}));
+
+  const opened_part part(made.build());
+  UG_ANNOTATION* note = annotations_of(part).at(0);
+  ASSERT_EQ(note->GetTextBlockCount(), 1);
+  UG_TEXT_BLOCK* blocks = nullptr;
+  note->GetTextBlocks(blocks);
+  ASSERT_EQ(blocks[0].line_count, 1);
+  const UG_TEXT_LINE& line = blocks[0].lines[0];
+  ASSERT_EQ(line.reference_count, 1);
+  EXPECT_EQ(line.references[0].kind, UG_TEXT_REFERENCE_DRAWING);
+  UG_DRAWING* sheet = line.references[0].object ? UG_DRAWING::cast(line.references[0].object) : nullptr;
+  ASSERT_TRUE(sheet);
+  EXPECT_STREQ(sheet->GetName(), "own");
+  KELMUG::DeleteMemory(line.text);
+  KELMUG::DeleteMemory(blocks[0].lines);
+  KELMUG::DeleteMemory(blocks);
 }
 
 /// An end of a line: an arrowhead has kind 1.

@@ -203,6 +203,20 @@ TEST_F(nested_assemblies, keep_what_stood_below_a_missing_one) {
   const matrix middle = place_of(*missing);
   EXPECT_NEAR((first[3] + last[3]) / 2, middle[3], 1e-6);
   EXPECT_NEAR((first[7] + last[7]) / 2, middle[7], 1e-6);
+  // The bill of materials has all of them.
+  std::map<std::string, std::uint32_t> placed, listed;
+  const auto count = [&](const auto& count_below, UG_COMPONENT& component) -> void {
+    for (UG_ENTITY* child : *component.GetChildren()) {
+      ++placed[fs::path(UG_COMPONENT::cast(child)->GetPartFilePath()).filename().string()];
+      count_below(count_below, *UG_COMPONENT::cast(child));
+    }
+  };
+  count(count, *KELMUG::GetRootComponent());
+  for (UG_BOM_Item* item = KELMUG::GetBom()->GetFirstItem(); item; item = item->GetNext()) {
+    listed[item->GetData()->file_name] += item->GetData()->quantity;
+  }
+  EXPECT_GE(placed.size(), 3u);
+  EXPECT_EQ(listed, placed);
 }
 
 }  // namespace

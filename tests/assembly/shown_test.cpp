@@ -1,9 +1,13 @@
 // What the components of real assemblies show of their parts.
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <map>
 #include <set>
 #include <string>
+#include <tuple>
+#include <utility>
+#include <vector>
 
 #include "support/corpus.h"
 #include "support/opened_part.h"
@@ -22,6 +26,24 @@ int members_of(UG_PART& part, const std::string& set_name, std::uint32_t type) {
   }
   part.GetEntities(static_cast<std::int32_t>(type), members);
   return members->GetCount();
+}
+
+/// Edges know the features that made them, here as in their own part. Gives how many do.
+int expect_features_of_edges(UG_PART& part, UG_ITERATOR& edges) {
+  std::vector<std::pair<std::uint32_t, std::uint32_t>> shown, own;
+  for (UG_ENTITY* edge : edges) {
+    UG_ENTITY_HANDLE* handle = nullptr;
+    UG_ENTITY* same = nullptr;
+    edge->GetHandle(handle);
+    part.GetEntityByHandle(handle, same);
+    KELMUG::DeleteMemory(handle);
+    for (auto& [object, features] : {std::tie(edge, shown), std::tie(same, own)}) {
+      auto& [first, second] = features.emplace_back();
+      if (UG_EDGE* known = UG_EDGE::cast(object)) known->GetFeatureIds(first, second);
+    }
+  }
+  EXPECT_EQ(shown, own);
+  return static_cast<int>(std::ranges::count_if(own, [](const auto& features) { return features.first != 0; }));
 }
 
 TEST(shown_objects, are_those_of_the_reference_set) {
@@ -61,6 +83,7 @@ TEST(shown_objects, are_those_of_the_reference_set) {
             seen[UG_TYPE_FACE] += 1;
           }
           EXPECT_EQ(body->GetEdges(), body->GetEdges());
+          seen[UG_TYPE_EDGE] += expect_features_of_edges(*component.GetPart(), *body->GetEdges());
         }
       }
     }
@@ -68,6 +91,7 @@ TEST(shown_objects, are_those_of_the_reference_set) {
   EXPECT_GT(seen[UG_TYPE_BODY], 30);
   EXPECT_GT(seen[UG_TYPE_FACETED_MODEL], 3);
   EXPECT_GT(seen[UG_TYPE_FACE], 1000);
+  EXPECT_GT(seen[UG_TYPE_EDGE], 1000);
 }
 
 }  // namespace

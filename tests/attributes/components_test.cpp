@@ -115,6 +115,13 @@ TEST(attributes, of_components_and_instances_by_level) {
           << row.level << has_file;
     }
   }
+  // The assembly above sees the same component.
+  const opened_part above(folder.write("top.prt", made_assembly({{"part.prt"}}).build()));
+  ASSERT_TRUE(above);
+  UG_COMPONENT* middle = UG_COMPONENT::cast(KELMUG::GetRootComponent()->GetChildren()->GetItem(0));
+  UG_ENTITY* component = middle->GetChildren()->GetItem(0);
+  ASSERT_TRUE(component);
+  for (const auto& row : levels) EXPECT_EQ(answer_of(*component, row.level), row.of_component) << row.level;
 }
 
 }  // namespace

@@ -37,7 +37,7 @@ class family_builder {
   explicit family_builder(part_values values) : made(std::move(values)), main(made.main()) {}
 
   /// A table of three columns. Its first row has a cell too many, and the last one lacks two.
-  int add_table() {
+  int add_table(int told_rows = 3) {
     const texts rows[] = {{"M4", "8.5", "steel", "none"}, {"M5", "10", "brass"}, {"M6"}};
     constexpr int cells = 8, first = 1;
     int next = first;
@@ -75,7 +75,7 @@ class family_builder {
     const int list = main.add("UGS::TBL_rec_list", [=](record_builder& out) {
       out.link(next + 3);
       out.link(3);
-      out.i32(3);
+      out.i32(told_rows);
     });
     return main.add("UGS::FAM_table", [=](record_builder& out) {
       const object_head head = {.subtype = 1};
@@ -177,7 +177,7 @@ TEST(part_families, are_tables_of_texts) {
 
 TEST(part_families, keep_what_was_read_of_damaged_records) {
   family_builder builder({.version = 40});
-  builder.add_family({one_link_area(2, builder.add_table())}, true);
+  builder.add_family({one_link_area(2, builder.add_table(0x7FFFFFFF))}, true);
   const opened_part part(builder.made.build());
   ASSERT_TRUE(part);
   UG_PART_FAMILY* family = family_of(part);

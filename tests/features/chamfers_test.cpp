@@ -294,6 +294,70 @@ TEST(chamfers, can_have_several_sets_of_edges) {
   }
 }
 
+/// Expressions differ in what stands last in their records.
+record expression_record(const std::string& name, const record& value) {
+  return [=](record_builder& out) {
+    length_record(name, 0)(out);
+    out.resize(out.size() - sizeof(double));
+    value(out);
+  };
+}
+
+TEST(chamfers, can_have_sizes_of_any_kind) {
+  const struct {
+    const char* class_name;
+    record value;
+  } kinds[] = {{"UGS::EXP_expression", [](record_builder& out) { out.f64(12.75); }},
+               {"UGS::EXP_string", [](record_builder& out) { out.text("steel"); }},
+               {"UGS::ExpKf::ExpInteger", [](record_builder& out) { out.i32(77777); }},
+               {"UGS::ExpKf::ExpVector", [](record_builder& out) { out.f64(1, 2, 3); }},
+               {"UGS::ExpKf::ExpPoint", [](record_builder& out) { out.f64(4, 5, 6); }},
+               {"UGS::ExpKf::ExpBoolean", [](record_builder& out) { out.u8(1); }}};
+  part_builder part({.version = 28});
+  add_new_classes(part);
+  const std::vector<object_link> edges = add_edges(part, 1);
+  const expression_names classes(part);
+  segment_builder &expressions = part.expressions(), &store = part.features();
+  const int file = store.external_file(part.values().file_name, "", 'E');
+  std::vector<chamfer_set> sets;
+  for (const auto& [class_name, value] : kinds) {
+    expressions.class_named(class_name).version = expressions.class_named("UGS::EXP_generic").version;
+    expressions.class_named(class_name).parent = "UGS::EXP_generic";
+    const int size = expressions.add(class_name, expression_record("size", value));
+    sets.push_back({{store.refer_to(size + 1, file), -1, -1}, edges});
+  }
+  store.add("UGS::FEATURE_RECORD",
+            feature_record({"CHAMFER", "UGS::ModlFeature::ChamferParms", new_chamfer_fields(sets)}));
+
+  const opened_part opened(part.build());
+  for (std::uint32_t kind = 0; kind < std::size(kinds); ++kind) {
+    SCOPED_TRACE(kind);
+    UG_FEATURE_CHAMFER_SET* set = nullptr;
+    UG_PART_EXPRESSION* size = nullptr;
+    ASSERT_EQ(chamfer_at(opened, 0)->GetChamferSet(static_cast<std::int32_t>(kind), set), KELMUG_OK);
+    ASSERT_EQ(set->GetFirstExpression(size), KELMUG_OK);
+    ASSERT_TRUE(size);
+    std::uint32_t found = 99;
+    EXPECT_EQ(size->GetKind(found), KELMUG_OK);
+    EXPECT_EQ(found, kind);
+    double number = 9, vector[3] = {9, 9, 9}, point[3] = {9, 9, 9};
+    const char* text = "none";
+    std::int32_t integer = 9;
+    std::uint8_t boolean = 9;
+    const KELMUG_ERROR answers[] = {size->GetNumber(number), size->GetString(text), size->GetInteger(integer),
+                                    size->GetVector(vector), size->GetPoint(point), size->GetBoolean(boolean)};
+    for (std::uint32_t asked = 0; asked < std::size(answers); ++asked) {
+      EXPECT_EQ(answers[asked], asked == kind ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE) << asked;
+    }
+    if (kind == UG_EXPRESSION_NUMBER) EXPECT_EQ(number, 12.75);
+    EXPECT_STREQ(text, kind == UG_EXPRESSION_STRING ? "steel" : nullptr);
+    EXPECT_EQ(integer, kind == UG_EXPRESSION_INTEGER ? 77777 : 0);
+    EXPECT_EQ(vector[2], kind == UG_EXPRESSION_VECTOR ? 3 : 0);
+    EXPECT_EQ(point[2], kind == UG_EXPRESSION_POINT ? 6 : 0);
+    EXPECT_EQ(boolean, kind == UG_EXPRESSION_BOOLEAN);
+  }
+}
+
 TEST(chamfers, know_the_faces_beside_their_edges) {
   part_builder part({.version = 28});
   add_new_classes(part);

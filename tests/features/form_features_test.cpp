@@ -366,7 +366,7 @@ TEST(form_features, of_any_outline_have_faces_profiles_and_sizes) {
 TEST(form_features, are_placed_by_faces_and_dimensions) {
   constexpr const char* kinds[] = {"UGS::HORZ_DIST_PARMS", "UGS::VERT_DIST_PARMS", "UGS::PERP_DIST_PARMS",
                                    "UGS::PARA_DIST_PARMS", "UGS::PARA_EDGE_PARMS", "UGS::ANGL_EDGE_PARMS"};
-  form_writer forms({.version = 28}, {"UGS::BOSS_PARMS"});
+  form_writer forms({.version = 28}, {"UGS::BOSS_PARMS", "UGS::RECT_PAD_PARMS"});
   set_class(forms.part, "UGS::LINK_FACE_PARMS", "UGS::OM::SubObject");
   set_class(forms.part, "UGS::DIM_CONSTRAINT_PARMS", "UGS::OM::SubObject");
   for (const char* kind : kinds) set_class(forms.part, kind, "UGS::DIM_CONSTRAINT_PARMS");
@@ -404,6 +404,9 @@ TEST(form_features, are_placed_by_faces_and_dimensions) {
   for (const int transform : transforms) {
     forms.add({.type = "BOSS", .parameters = "UGS::BOSS_PARMS", .fields = fields, .transforms = transform});
   }
+  const record of_pad =
+      links_of({forms.numbers({1, 2, 3, 0, 0, 1, 4, 5, 6}), forms.sizes({"a", "b", "c", "d", "e"}), {-1, -1}});
+  forms.add({.type = "RECT_PAD", .parameters = "UGS::RECT_PAD_PARMS", .fields = of_pad, .transforms = transforms[0]});
 
   const opened_forms opened(forms);
   const auto id = [](UG_ENTITY* entity) { return entity ? static_cast<int>(entity->GetPersistentId()) - 1 : -1; };
@@ -430,6 +433,15 @@ TEST(form_features, are_placed_by_faces_and_dimensions) {
     EXPECT_EQ(id(dimension.first_target), first_point);
     EXPECT_EQ(id(dimension.second_target), second_point);
   }
+  UG_RECT_PAD_PARAMETERS pad;
+  ASSERT_EQ(opened.features->GetRectangularPadParameters(opened.id(7), pad), 1);
+  EXPECT_EQ(pad.axis.origin[2], 3);
+  EXPECT_EQ(pad.axis.direction[2], 1);
+  EXPECT_EQ(pad.second_direction[2], 6);
+  EXPECT_STREQ(pad.names[0], "a");
+  EXPECT_STREQ(pad.names[4], "e");
+  EXPECT_EQ(id(pad.placement.closing_topology), forms.face);
+  EXPECT_EQ(pad.placement.origin[2], 11);
 }
 
 /// Whatever a record names has a value, also in the list of a body.

@@ -1,6 +1,7 @@
 // Bodies of components that an assembly made its own.
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <string>
 
 #include "assembly/component_records.h"
@@ -19,8 +20,8 @@ void add_body(part_builder& part) {
 
 TEST(promotions, lead_to_the_part_where_the_body_was_made) {
   constexpr int id_of_body = 2;
-  enum { sound, without_file, without_body };
-  for (const int state : {sound, without_file, without_body}) {
+  enum { sound, without_file, without_body, of_itself };
+  for (const int state : {sound, without_file, without_body, of_itself}) {
     SCOPED_TRACE(state);
     part_builder component({.version = 28, .file_name = "child.prt"});
     add_body(component);
@@ -47,7 +48,7 @@ TEST(promotions, lead_to_the_part_where_the_body_was_made) {
     part.features().add("UGS::FEATURE_RECORD", feature_record(feature));
 
     segment_builder& assembly = part.assembly();
-    const int file = assembly.external_file("child.prt");
+    const int file = assembly.external_file(state == of_itself ? "part.prt" : "child.prt");
     const int instance = assembly.add("UGS::OCC_instance", instance_record(assembly.refer_to(1, file)));
     add_component_class(assembly);
     const int top = instance + 1, child = top + 1;
@@ -75,7 +76,8 @@ TEST(promotions, lead_to_the_part_where_the_body_was_made) {
 
     UG_PROMOTION_PARAMETERS promotion;
     ASSERT_EQ(features->GetPromotionParameters(id, promotion), 1);
-    EXPECT_EQ(promotion.instances->GetCount(), state != without_file);
+    // A body that comes from itself is followed for a while.
+    EXPECT_EQ(std::min(promotion.instances->GetCount(), 2), state == without_file ? 0 : state == of_itself ? 2 : 1);
     ASSERT_EQ(promotion.source_body != nullptr, state == sound);
     if (state != sound) continue;
     EXPECT_TRUE(UG_INSTANCE::cast(promotion.instances->GetItem(0)));

@@ -354,6 +354,20 @@ TEST(property_tables, choose_among_names) {
   }
 }
 
+TEST(property_tables, name_units_only_beside_values) {
+  for (const bool has_value : {true, false}) {
+    material_part made(40);
+    const int unit = made.add_unit("kg/mm^3", 14);
+    const int density =
+        made.add_property("MassDensity", number_in_table(has_value ? 7 : UG_NO_MATERIAL_VALUE, {}, unit));
+    made.add_material(UG_MATERIAL_ISOTROPIC, made.add_table({density}));
+    const opened_part part(made.build());
+    ASSERT_TRUE(material_in(part));
+    const UG_MATERIAL_VALUE found = values_of(*material_in(part)).at(3);
+    has_value ? expect_value(found, 7, 14, "kg/mm^3") : expect_value(found, -1, -1, nullptr);
+  }
+}
+
 TEST(property_tables, have_forming_strength_and_fatigue) {
   struct forming_case {
     int version;

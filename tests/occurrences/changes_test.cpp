@@ -38,9 +38,18 @@ record_area attribute_area(const char* title) {
   });
 }
 
+/// A display material or a texture of which nothing is known.
+record appearance_record(int type) {
+  return [=](record_builder& out) {
+    out.common_header();
+    out.object_header(type);
+    out.no_class();
+  };
+}
+
 /// An assembly of one component, "child.prt", of which it has changed the colour and three objects.
 struct changed_assembly : testing::Test {
-  static constexpr int id_of_component = 12;
+  static constexpr int id_of_component = 12, id_of_material = 701;
 
   changed_assembly() {
     part_builder child({.version = 28, .file_name = "child.prt"});
@@ -65,8 +74,12 @@ struct changed_assembly : testing::Test {
         component_record({.parent = top, .instance = instance, .part_file = part_file, .flags = 1, .head = {}}),
         id_of_component);
     assembly.class_named("UGS::OCC_entity_occurrence").parent = "UGS::RM_displayable_entity";
-    const changed_object changed[] = {
-        {134, 13}, {3, 12, {.color = 7}}, {2, 11, {.layer = 5, .areas = {attribute_area("A"), attribute_area("C")}}}};
+    made.main().add("UGS::ES_material_type", appearance_record(180), id_of_material);
+    made.main().add("UGS::ES_texture_type", appearance_record(181), id_of_material + 1);
+    const record_area look = link_area(2, {assembly.refer_to(id_of_material), assembly.refer_to(id_of_material + 1)});
+    const changed_object changed[] = {{134, 13},
+                                      {3, 12, {.color = 7, .areas = {look}}},
+                                      {2, 11, {.layer = 5, .areas = {attribute_area("A"), attribute_area("C")}}}};
     for (const changed_object& object : changed) {
       assembly.add("UGS::OCC_entity_occurrence",
                    entity_occurrence_record(object, component, assembly.refer_to(object.id, file)));
@@ -88,14 +101,18 @@ TEST_F(changed_assembly, tells_its_changes_at_the_first_request) {
     UG_OCCURRENCE_OVERRIDE change;
     part->GetOccurrenceOverride(i, change);
     changes += std::to_string(change.object->GetType()) + (change.component ? " in component, " : ", ");
-    changes += std::to_string(change.color) + " " + std::to_string(change.layer) + "; ";
+    changes += std::to_string(change.color) + " " + std::to_string(change.layer);
+    for (UG_ENTITY* look : {change.display_material, change.texture}) {
+      if (look) changes += " " + std::to_string(look->GetType()) + " " + std::to_string(look->GetPersistentId());
+    }
+    changes += "; ";
     for (std::uint32_t k = 0; k < change.attribute_count; ++k) {
       KELMUG::DeleteMemory(change.attributes[k].title);
       KELMUG::DeleteMemory(change.attributes[k].value.text);
     }
     KELMUG::DeleteMemory(change.attributes);
   }
-  EXPECT_EQ(changes, "2 in component, 1 5; 63, 1 65535; 3 in component, 7 1; ");
+  EXPECT_EQ(changes, "2 in component, 1 5; 63, 1 65535; 3 in component, 7 1 180 701 181 702; ");
 }
 
 /// Those that the assembly gives come first. They take the place of the part's own with the same title.
@@ -152,7 +169,7 @@ TEST_F(changed_assembly, is_heard_by_the_assembly_above) {
     }
     changes += "; ";
   }
-  EXPECT_EQ(changes, "2 at 501 601: 0 2 3 8 C A is new; 63 at 501 601: 0 3; 3 at 501 601: 0 2 3; ");
+  EXPECT_EQ(changes, "2 at 501 601: 0 2 3 8 C A is new; 63 at 501 601: 0 3; 3 at 501 601: 0 2 3 6 7; ");
   UG_ASSEMBLY_OVERRIDE none;
   EXPECT_EQ(part->GetAssemblyOverride(count, none), KELMUG_INVALID_PARAMETER);
   EXPECT_EQ(none.object, nullptr);
