@@ -128,9 +128,18 @@ part_data& ug_part::make_data(std::size_t place, bool needs_load, std::unique_pt
     throw read_error(KELMUG_PART_NOT_LOADED, "asked for by the load that has to come first");
   }
   if (part_data* made_meanwhile = data_[place]) return *made_meanwhile;
-  part_data& made = *made_data_.emplace_back(make(*this));
-  data_[place].store(&made, std::memory_order_release);
-  return made;
+  const std::uint64_t bit = std::uint64_t{1} << place;
+  if (data_underway_ & bit) throw read_error(KELMUG_PART_NOT_LOADED, "asked for by what it is made of");
+  data_underway_ |= bit;
+  try {
+    made_data_.push_back(make(*this));
+  } catch (...) {
+    data_underway_ &= ~bit;
+    throw;
+  }
+  data_underway_ &= ~bit;
+  data_[place].store(made_data_.back().get(), std::memory_order_release);
+  return *made_data_.back();
 }
 
 bool ug_part::IsLoaded() { return load() == KELMUG_OK; }

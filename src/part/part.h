@@ -178,6 +178,7 @@ class ug_part final : public part_file, public UG_PART {
   part_settings settings_;
   std::array<std::atomic<part_data*>, part_data::most_classes> data_ = {};
   std::vector<std::unique_ptr<part_data>> made_data_;
+  std::uint64_t data_underway_ = 0;  // a bit for each that is being made; used under the loading lock
 };
 
 }  // namespace kelmug
