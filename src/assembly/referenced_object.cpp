@@ -43,6 +43,14 @@ ug_entity* find_object(ug_part& part, std::int32_t store, std::uint32_t persiste
 
 }  // namespace
 
+ug_entity* find_in_assembly(ug_part& part, ug_entity* linked) {
+  const auto* reference = as<ug_reference_entity>(linked);
+  ug_om_segment* const assembly = reference ? part.get_segment(3) : nullptr;
+  ug_entity* const found = assembly ? assembly->object_by_id(reference->get_target_id()) : nullptr;
+  if (found) assembly->read_on_demand(*found);
+  return found;
+}
+
 referenced_object find_referenced_object(ug_om_segment& store, const ug_reference_entity& reference) {
   const std::vector<external_file>& files = store.part().data<known_files>().of(store);
   if (reference.get_location() >= files.size()) return {};

@@ -3,9 +3,10 @@
 #include <algorithm>
 #include <mutex>
 
+#include "assembly/component.h"
+#include "assembly/referenced_object.h"
 #include "objects/guard.h"
 #include "objects/host_memory.h"
-#include "objects/reference_entity.h"
 #include "part/part.h"
 
 namespace kelmug {
@@ -101,10 +102,7 @@ KELMUG_ERROR ug_drafting_body::GetComponent(UG_ENTITY*& component) {
   return guarded(KELMUG_READ_FAILED, [&] {
     const std::lock_guard lock(file().loading_lock());
     const std::int32_t link = stored_object(segment(), get_object_index()).link("component");
-    const reference_target* target = segment().reference_at(link);
-    ug_om_segment* assembly = part().get_segment(3);
-    ug_entity* found = target && assembly ? assembly->object_by_id(target->id) : nullptr;
-    if (found && found->GetType() == UG_TYPE_COMPONENT) component = found;
+    component = as<ug_component>(find_in_assembly(part(), segment().object_at(link)));
     return KELMUG_OK;
   });
 }

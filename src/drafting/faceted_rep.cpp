@@ -7,10 +7,10 @@
 #include "annotations/primitives.h"
 #include "annotations/view_plane.h"
 #include "assembly/entity_occurrence.h"
+#include "assembly/referenced_object.h"
 #include "geometry/matrix.h"
 #include "objects/guard.h"
 #include "objects/nested_records.h"
-#include "objects/reference_entity.h"
 #include "part/part.h"
 
 namespace kelmug {
@@ -49,12 +49,10 @@ class faceted_rep_reader final : public record_reader {
  private:
   void set_shown(ug_entity* object) {
     std::int32_t type = object ? object->GetType() : -1;
-    if (const auto* reference = as<ug_reference_entity>(object)) {
-      ug_om_segment* assembly = part().get_segment(3);
-      auto* occurrence =
-          as<ug_entity_occurence>(assembly ? assembly->object_by_id(reference->get_target_id()) : nullptr);
-      type = occurrence ? occurrence->GetEntityType() : -1;
-      object = occurrence;
+    if (type == UG_TYPE_REFERENCE_ENTITY) {
+      auto* const shown = as<ug_entity_occurence>(find_in_assembly(part(), object));
+      type = shown ? shown->GetEntityType() : -1;
+      object = shown;
     }
     if (type == UG_TYPE_BODY) result_.body = object;
     if (type == UG_TYPE_FACETED_MODEL) result_.model = object;

@@ -10,6 +10,8 @@
 #include "annotations/product_definition.h"
 #include "annotations/shown_definitions.h"
 #include "assembly/component.h"
+#include "assembly/entity_occurrence.h"
+#include "assembly/referenced_object.h"
 #include "drafting/drafting_body.h"
 #include "drafting/image.h"
 #include "drafting/table.h"
@@ -17,7 +19,6 @@
 #include "gdt/dimension.h"
 #include "gdt/tolerance_dimension.h"
 #include "gdt/tolerance_instance.h"
-#include "objects/reference_entity.h"
 #include "part/part.h"
 
 namespace kelmug {
@@ -211,11 +212,7 @@ ug_entity* find_member(ug_part& part, ug_entity& object) {
     UG_ENTITY* image = nullptr;
     return shown->GetImage(image) == KELMUG_OK ? &object : nullptr;
   }
-  if (const auto* reference = as<ug_reference_entity>(&object)) {
-    ug_om_segment* assembly = part.get_segment(3);
-    ug_entity* found = assembly ? assembly->object_by_id(reference->get_target_id()) : nullptr;
-    return found && found->GetType() == UG_TYPE_ENTITY_OCCURRENCE ? found : nullptr;
-  }
+  if (type == UG_TYPE_REFERENCE_ENTITY) return as<ug_entity_occurence>(find_in_assembly(part, &object));
   constexpr std::uint16_t permanent = 3;
   const ug_entity_details* details = object.details();
   return details && static_cast<std::int16_t>(details->get_status()) >= permanent ? &object : nullptr;
@@ -327,11 +324,10 @@ KELMUG_ERROR ug_view_base::give_references(std::int32_t type, UG_ITERATOR*& list
     const named_objects named(*this);
     const std::vector<ug_entity*>& references = wants_components ? named.components : named.objects;
     if (references.empty()) return KELMUG_OK;
-    ug_om_segment* assembly = part().get_segment(3);
     object_list found;
     for (ug_entity* object : references) {
-      if (const auto* reference = as<ug_reference_entity>(object)) {
-        object = assembly ? assembly->object_by_id(reference->get_target_id()) : nullptr;
+      if (object->GetType() == UG_TYPE_REFERENCE_ENTITY) {
+        object = find_in_assembly(part(), object);
         if (object && object->GetType() == type) found.add(object);
       } else if (!wants_components) {
         found.add(object);

@@ -2,8 +2,8 @@
 
 #include "assembly/component.h"
 #include "assembly/entity_occurrence.h"
+#include "assembly/referenced_object.h"
 #include "geometry/solid.h"
-#include "objects/reference_entity.h"
 #include "part/part.h"
 
 namespace kelmug {
@@ -11,12 +11,8 @@ namespace {
 
 UG_ENTITY* find_object(ug_part& part, ug_entity* linked) {
   if (as<ug_solid>(linked)) return linked;
-  const auto* reference = as<ug_reference_entity>(linked);
-  ug_om_segment* const assembly = reference ? part.get_segment(3) : nullptr;
-  auto* const changed =
-      assembly ? as<ug_entity_occurence>(assembly->object_by_id(reference->get_target_id())) : nullptr;
+  auto* const changed = as<ug_entity_occurence>(find_in_assembly(part, linked));
   if (!changed) return nullptr;
-  assembly->read_on_demand(*changed);
   ug_component* const component = changed->find_component();
   if (!component || component->GetLoadStatus() != KELMUG_OK) return nullptr;
   if (!component->is_top()) return changed;
