@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "assembly/component.h"
+#include "assembly/entity_occurrence.h"
 #include "assembly/part_components.h"
 #include "assembly/part_reference_sets.h"
 #include "geometry/edge.h"
@@ -19,6 +20,18 @@ namespace {
 std::uint32_t id_behind(const ug_om_segment& store, std::int32_t link) {
   const reference_target* reference = store.reference_at(link);
   return reference ? reference->id : 0;
+}
+
+// What a component gives an object that an assembly may have changed in it; below 0 for nothing.
+
+std::int32_t color_of(ug_component& component, ug_entity_occurence* change) {
+  if (change && change->color() >= 0) return change->color();
+  return component.has_flag(ug_component::colored) ? component.GetColorIndex() : -1;
+}
+
+std::int8_t translucency_of(ug_component& component, const ug_entity_occurence* change) {
+  if (component.has_flag(ug_component::translucent)) return static_cast<std::int8_t>(component.GetTranslucency());
+  return change ? static_cast<std::int8_t>(change->translucency()) : std::int8_t{-1};
 }
 
 }  // namespace
@@ -104,28 +117,46 @@ bool ug_promotion::is_shown() {
   return !part().IsRootPart() || is_in_reference_set();
 }
 
-/// What the component has for all of its objects comes first. Without that, the body looks as in its own part.
+/// What the assembly changed of the body or of a face counts first, then what the component has for all of its objects.
+/// Without either, the body looks as in its own part.
 void ug_promotion::dress(ug_solid& body) {
   ug_component* const from = find_source_component();
   if (!from) return;
-  const bool comes_directly = from == find_component();
-  ug_solid* const source = comes_directly ? find_source() : nullptr;
-  if (from->has_flag(ug_component::colored)) {
-    body.set_color_index(from->GetColorIndex());
-  } else if (source) {
-    body.set_color_index(source->GetColorIndex());
+  ug_solid* const source = find_source();
+  const bool looks_like_source = source && from == find_component();
+  ug_entity_occurence* const change = part_overrides::find(*from, body.GetPersistentId());
+
+  const std::int32_t color = color_of(*from, change);
+  if (color >= 0 || looks_like_source) {
+    body.set_color_index(color >= 0 ? static_cast<std::uint16_t>(color) : source->GetColorIndex());
   }
-  body.compare_color();
-  if (from->has_flag(ug_component::layered)) {
+  source ? body.compare_color() : body.set(own_color, color >= 0);
+  if (change && change->layer() >= 0) {
+    body.set_layer(static_cast<std::uint16_t>(change->layer()));
+  } else if (from->has_flag(ug_component::layered)) {
     body.set_layer(from->GetLayer());
-  } else if (source) {
+  } else if (looks_like_source) {
     body.set_layer(source->GetLayer());
   }
-  if (from->GetDisplayStatus() != UG_SHOWN) body.set_display_status(from->GetDisplayStatus());
-  const bool is_translucent = from->has_flag(ug_component::translucent);
-  if (is_translucent) body.set_translucency(static_cast<std::int16_t>(from->GetTranslucency()));
-  if (comes_directly && !source && !from->has_flag(ug_component::colored)) return;  // nobody knows a better colour
-  for (UG_ENTITY* face : *body.GetFaces()) static_cast<ug_face*>(face)->look_like_body(is_translucent);
+  if (change && change->display_status() >= 0) {
+    body.set_display_status(static_cast<std::uint8_t>(change->display_status()));
+  } else if (from->GetDisplayStatus() != UG_SHOWN) {
+    body.set_display_status(from->GetDisplayStatus());
+  }
+  if (const std::int8_t own = translucency_of(*from, change); own >= 0) body.set_translucency(own);
+
+  const bool shows_colors = source || color >= 0;  // otherwise nobody knows better ones than those stored
+  for (UG_ENTITY* item : *body.GetFaces()) {
+    auto& face = *static_cast<ug_face*>(item);
+    ug_entity_occurence* const change_of_face = part_overrides::find(*from, face.GetPersistentId());
+    const std::int32_t own = color_of(*from, change_of_face);
+    if (shows_colors) face.take_color_of_body();
+    if (own >= 0) face.set_color_index(static_cast<std::uint16_t>(own));
+    face.set(own_color, own >= 0);
+    const std::int8_t translucency = translucency_of(*from, change_of_face);
+    if (translucency >= 0) face.set_translucency(translucency);
+  }
+  if (!shows_colors) return;
   for (UG_ENTITY* edge : *body.GetEdges()) static_cast<ug_edge*>(edge)->take_color_of_body();
 }
 

@@ -25,12 +25,6 @@ void ug_face::read_record(record_cursor& in) {
   translucency_ = static_cast<std::int8_t>(in.u16());
 }
 
-void ug_face::look_like_body(bool translucency_too) {
-  take_color_of_body();
-  set(own_color, false);
-  if (translucency_too) translucency_ = -1;
-}
-
 std::int32_t ug_face::GetTranslucency() {
   ug_solid* body = translucency_ < 0 ? get_body() : nullptr;
   return body ? body->GetTranslucency() : static_cast<std::uint16_t>(translucency_);

@@ -32,12 +32,18 @@ shown_objects::shown_objects(ug_component& component)
     : component_(component),
       set_(component.find_part()->data<part_reference_sets>().find(component.GetReferenceSetName())) {}
 
+/// Promotions belong to no set: a component has all of its part.
+KELMUG_ERROR shown_objects::find_objects(std::int32_t type, std::uint32_t order, UG_ITERATOR*& objects) {
+  return type == UG_TYPE_PROMOTION ? component_.find_part()->GetEntities(type, objects, order)
+                                   : set_.GetEntities(static_cast<std::uint32_t>(type), objects, order);
+}
+
 const shown_objects::occurrences_of_type& shown_objects::of_type(std::int32_t type) {
   const auto [place, is_new] = by_type_.try_emplace(type);
   occurrences_of_type& all = place->second;
   if (!is_new) return all;
   UG_ITERATOR* objects = nullptr;
-  set_.GetEntities(static_cast<std::uint32_t>(type), objects, 1);
+  find_objects(type, 1, objects);
   const auto add_all = [&](auto& occurrences) {
     for (UG_ENTITY* item : *objects) {
       auto& object = *static_cast<ug_entity*>(item);
@@ -49,6 +55,7 @@ const shown_objects::occurrences_of_type& shown_objects::of_type(std::int32_t ty
   switch (type) {
     case UG_TYPE_BODY: add_all(all.bodies); break;
     case UG_TYPE_FACETED_MODEL: all.models.reserve(count), add_all(all.models); break;
+    case UG_TYPE_PROMOTION: all.promotions.reserve(count), add_all(all.promotions); break;
     default: all.others.reserve(count), add_all(all.others);
   }
   std::ranges::sort(all.by_object);
@@ -63,7 +70,7 @@ UG_ENTITY* shown_objects::stand_in(ug_entity& object) {
 
 KELMUG_ERROR shown_objects::list(std::int32_t type, std::uint32_t order, UG_ITERATOR*& entities) {
   UG_ITERATOR* objects = nullptr;
-  const KELMUG_ERROR error = set_.GetEntities(static_cast<std::uint32_t>(type), objects, order);
+  const KELMUG_ERROR error = find_objects(type, order, objects);
   std::vector<UG_ENTITY*> shown;
   for (UG_ENTITY* object : *objects) {
     if (object->GetType() == UG_TYPE_BODY && part_promotions::replace(component_, object->GetPersistentId())) continue;
@@ -98,7 +105,6 @@ KELMUG_ERROR ug_component::GetEntities(std::uint32_t type, UG_ITERATOR*& entitie
     if (const KELMUG_ERROR error = find_part()->load()) return error;
     constexpr std::int32_t shown_elsewhere[] = {UG_TYPE_COMPONENT, UG_TYPE_INSTANCE};
     if (std::ranges::find(shown_elsewhere, wanted) != std::end(shown_elsewhere)) return KELMUG_OK;
-    if (wanted == UG_TYPE_PROMOTION) return find_part()->GetEntities(wanted, entities, order);
     return shown_by_components::of(*this).list(wanted, order, entities);
   });
 }

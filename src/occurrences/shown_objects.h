@@ -10,6 +10,7 @@
 #include "objects/listed_objects.h"
 #include "occurrences/body_occurrence.h"
 #include "occurrences/faceted_model.h"
+#include "occurrences/promotion_occurrence.h"
 
 namespace kelmug {
 
@@ -29,10 +30,12 @@ class shown_objects {
   struct occurrences_of_type {
     std::list<ug_instant_solid> bodies;
     std::vector<ug_instant_facetmodel> models;
+    std::vector<ug_promotion_occurrence> promotions;
     std::vector<ug_occurrence> others;
     std::vector<std::pair<ug_entity*, UG_ENTITY*>> by_object;  // sorted
   };
   const occurrences_of_type& of_type(std::int32_t type);
+  KELMUG_ERROR find_objects(std::int32_t type, std::uint32_t order, UG_ITERATOR*& objects);
 
   ug_component& component_;
   ug_reference_set& set_;

@@ -25,6 +25,8 @@ TEST(promoted_bodies, look_as_in_the_component_that_they_come_from) {
     int flags;
     bool has_part;
     int color, layer, translucency;
+    int changed_color = 0;          // what the assembly has changed of the body
+    int changed_color_of_face = 0;  // and of its face
   } cases[] = {
       {"as in its own part", true, 0, true, 30, 7, 0},
       {"in the component's colour", true, colored, true, 40, 7, 0},
@@ -33,6 +35,10 @@ TEST(promoted_bodies, look_as_in_the_component_that_they_come_from) {
       {"as stored", false, 0, true, 50, 5, 0},
       {"with all that the other component has", false, colored + layered + translucent, true, 40, 9, 60},
       {"without its part", true, colored + layered, false, 40, 9, 0},
+      {"changed in the assembly", true, layered, true, 60, 9, 0, 60},
+      {"changed, without its part", true, 0, false, 60, 5, 0, 60},
+      {"with a changed face", true, 0, true, 30, 7, 0, 0, 61},
+      {"with all of that", true, colored + layered, true, 60, 9, 0, 60, 61},
   };
   for (std::size_t i = 0; i < 2 * std::size(cases); ++i) {
     const auto& row = cases[i / 2];
@@ -68,6 +74,22 @@ TEST(promoted_bodies, look_as_in_the_component_that_they_come_from) {
                  component_record({.parent = top, .instance = second_instance, .part_file = child_file}));
     assembly.add("UGS::OCC_promotion", promotion_record(assembly.refer_to(body + 1), row.is_direct ? first : second,
                                                         first, assembly.refer_to(source + 1, file)));
+    assembly.class_named("UGS::OCC_entity_occurrence").parent = stored_name("UGS::RM_displayable_entity", version);
+    const auto change = [&](int id, int color) {
+      if (color == 0) return;
+      constexpr int unchanged = 0xFFFF;
+      const object_head changed = {.color = color, .layer = unchanged};
+      assembly.add("UGS::OCC_entity_occurrence", [=, link = assembly.refer_to(id)](record_builder& out) {
+        out.common_header(changed);
+        out.object_header(UG_TYPE_BODY, changed);
+        out.display_block(changed);
+        out.link(first);
+        out.link(-1);
+        out.link(link);
+      });
+    };
+    change(body + 1, row.changed_color);
+    change(face + 1, row.changed_color_of_face);
 
     const temp_folder folder;
     if (row.has_part) folder.write("child.prt", made.build());
@@ -82,12 +104,31 @@ TEST(promoted_bodies, look_as_in_the_component_that_they_come_from) {
     EXPECT_TRUE(UG_BODY::cast(promoted)->HasPromotionFlag());
     EXPECT_EQ(opened.count(UG_TYPE_BODY), row.has_part);
     EXPECT_EQ(promoted->HasOwnColor(), row.color != 30);
-    for (UG_ENTITY* shown :
-         {promoted, UG_BODY::cast(promoted)->GetFaces()->GetItem(0), UG_BODY::cast(promoted)->GetEdges()->GetItem(0)}) {
+    UG_ENTITY* const shown_face = UG_BODY::cast(promoted)->GetFaces()->GetItem(0);
+    for (UG_ENTITY* shown : {promoted, shown_face, UG_BODY::cast(promoted)->GetEdges()->GetItem(0)}) {
       ASSERT_TRUE(shown);
-      EXPECT_EQ(shown->GetColorIndex(), row.color) << shown->GetType();
+      const bool is_changed_face = shown == shown_face && row.changed_color_of_face != 0;
+      EXPECT_EQ(shown->GetColorIndex(), is_changed_face ? row.changed_color_of_face : row.color) << shown->GetType();
       EXPECT_EQ(shown->GetLayer(), row.layer) << shown->GetType();
       if (shown->GetType() != UG_TYPE_EDGE) EXPECT_EQ(shown->GetTranslucency(), row.translucency) << shown->GetType();
+    }
+    EXPECT_EQ(shown_face->HasOwnColor(), (row.flags & colored) != 0 || row.changed_color_of_face != 0);
+    if (!row.has_part) continue;
+
+    // In an assembly that places this one twice, each place has a promotion of its own.
+    folder.write("top.prt", made_assembly({{"part.prt"}, {"part.prt"}}).build());
+    const opened_part above(folder.path() / "top.prt");
+    ASSERT_TRUE(above);
+    for (UG_ENTITY* item : *KELMUG::GetRootComponent()->GetChildren()) {
+      UG_COMPONENT* const place = UG_COMPONENT::cast(item);
+      UG_ITERATOR* shown = nullptr;
+      EXPECT_EQ(place->GetEntities(UG_TYPE_PROMOTION, shown), KELMUG_OK);
+      ASSERT_EQ(shown->GetCount(), 1);
+      UG_PROMOTION* const in_place = UG_PROMOTION::cast(shown->GetItem(0));
+      ASSERT_TRUE(in_place);
+      EXPECT_EQ(in_place->GetSourceBodyTag(), static_cast<std::uint32_t>(source) + 1);
+      EXPECT_TRUE(UG_BODY::cast(in_place->GetBody()));
+      EXPECT_EQ(in_place->GetComponent(), place->GetChildren()->GetItem(row.is_direct ? 0 : 1));
     }
   }
 }
