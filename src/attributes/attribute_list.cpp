@@ -54,6 +54,12 @@ void attribute_list::add_own(const ug_entity_details& owner) {
   }
 }
 
+void attribute_list::add_for_component(const ug_entity_details& instance) {
+  for (const ug_attr& attribute : instance.get_attributes()) {
+    if (attribute.is_for_host() && attribute.is_for_component()) add(attribute, instance.segment());
+  }
+}
+
 void attribute_list::add_marked(const ug_entity_details& owner, ug_attr::mark mark) {
   for (const ug_attr& attribute : owner.get_attributes()) {
     if (attribute.is_for_host() && attribute.has(mark)) add(attribute, owner.segment());

@@ -20,6 +20,8 @@ class attribute_list {
   void add(const ug_entity_details& owner);
   /// The same without copies of what the part placed there says.
   void add_own(const ug_entity_details& owner);
+  /// Adds those of an instance that count among all of its component.
+  void add_for_component(const ug_entity_details& instance);
   /// Adds those of an instance that are marked so.
   void add_marked(const ug_entity_details& owner, ug_attr::mark mark);
   /// Adds those whose titles the list doesn't have.

@@ -30,13 +30,15 @@ KELMUG_ERROR hand_out(ug_component& component, const ug_entity_details& own, std
     // An assembly keeps a copy of what the parts say that it places, for the day when they are gone.
     const bool is_missing = status == KELMUG_PART_FILE_NOT_FOUND;
     attribute_list of_part;
-    if (is_missing) of_part.add(component.part().data<part_reference_heads>().at(component.links().part_reference));
+    if (is_missing)
+      of_part.add(component.part().data<part_reference_heads>().at(component.record().links().part_reference));
     if (status == KELMUG_OK) of_part = attributes_of_part(*component.find_part());
     attribute_list of_set;
     status == KELMUG_OK ? void(of_set = attributes_of_set(component)) : of_set.add_marked(own, ug_attr::copied);
-    attribute_list of_instance, replacing;
+    attribute_list of_instance, joining, replacing;
     if (ug_instance* instance = component.find_instance()) {
       status == KELMUG_OK ? of_instance.add_own(*instance) : of_instance.add(*instance);
+      status == KELMUG_OK ? joining.add_for_component(*instance) : joining.add(*instance);
       if (is_missing) replacing.add_marked(*instance, ug_attr::replacing);
     }
     attribute_list of_object;
@@ -52,7 +54,7 @@ KELMUG_ERROR hand_out(ug_component& component, const ug_entity_details& own, std
     attribute_list all_stored, all;
     all_stored.add(own);
     for (const attribute_list* first : {&all_stored, &replacing}) all.overrule(*first);
-    for (const attribute_list* other : {&of_instance, &of_set, &of_part}) all.merge(*other);
+    for (const attribute_list* other : {&joining, &of_set, &of_part}) all.merge(*other);
     return all.hand_out(count, attributes);
   });
 }

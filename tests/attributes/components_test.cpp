@@ -47,7 +47,7 @@ std::string answer_of(UG_ENTITY& object, std::int32_t level) {
 }
 
 TEST(attributes, of_components_and_instances_by_level) {
-  constexpr int replacing = 0x4000, copied = 0x8000, copied_with_more = 0x8100;
+  constexpr int replacing = 0x4000, copied = 0x8000, copied_with_more = 0x8100, about_use = 0x100;
   const temp_folder folder;
   part_builder child({.version = 28, .file_name = "child.prt"});
   child.main().add("UGS::ES_part_attribute", [](record_builder& out) {
@@ -67,6 +67,7 @@ TEST(attributes, of_components_and_instances_by_level) {
   const int file = assembly.external_file("child.prt");
   const object_head of_instance = {.values = {attributes_member({{"E", "instance"},
                                                                  {"R", "instance", replacing},
+                                                                 {"U", "instance", about_use},
                                                                  {"C", "instance", copied},
                                                                  {"D", "instance", copied_with_more}})}};
   const int instance = assembly.add("UGS::OCC_instance", instance_record(assembly.refer_to(1, file), of_instance));
@@ -91,14 +92,15 @@ TEST(attributes, of_components_and_instances_by_level) {
     const char* of_instance_without_file;
   } levels[] = {
       {UG_LEVEL_PART, "C=part P=part E=part", "C=part P=part E=part", "", ""},
-      {UG_LEVEL_INSTANCE, "E=instance R=instance", "not applicable", "E=instance R=instance C=instance D=instance",
-       "not applicable"},
+      {UG_LEVEL_INSTANCE, "E=instance R=instance U=instance", "not applicable",
+       "E=instance R=instance U=instance C=instance D=instance", "not applicable"},
       {UG_LEVEL_REFERENCE_SET, "C=set S=set", "C=set S=set", "", "C=instance D=instance"},
-      {UG_LEVEL_OBJECT, "E=first E=component R=component", "E=instance R=instance", "E=first E=component R=component",
-       "E=instance R=instance"},
+      {UG_LEVEL_OBJECT, "E=first E=component R=component", "E=instance R=instance U=instance",
+       "E=first E=component R=component", "E=instance R=instance U=instance"},
       {UG_LEVEL_ALL, "C=set E=component P=part R=component S=set",
-       "C=instance D=instance E=instance P=part R=instance S=set", "C=instance D=instance E=component R=instance",
-       "C=instance D=instance E=instance R=instance"},
+       "C=instance D=instance E=instance P=part R=instance S=set U=instance",
+       "C=instance D=instance E=component R=instance U=instance",
+       "C=instance D=instance E=instance R=instance U=instance"},
   };
   for (const bool has_file : {false, true}) {
     if (has_file) folder.write("child.prt", child.build());
