@@ -248,7 +248,7 @@ struct UG_BOM_ITEM_DATA {
   char* file_name;
   char* folder;                   ///< without a separator at its end; empty for none
   std::uint32_t quantity;         ///< of its components at all levels
-  std::uint32_t is_sub_assembly;  ///< 1 when it places parts itself
+  std::uint32_t is_sub_assembly;  ///< 1 when other components stand below it
 };
 static_assert(sizeof(void*) != 8 || sizeof(UG_BOM_ITEM_DATA) == 24, "layout shared with hosts");
 
@@ -261,7 +261,7 @@ struct UG_BOM_Item {
   ~UG_BOM_Item() = default;
 };
 
-/// The part files that an assembly uses, in the order of their paths.
+/// The part files that an assembly uses, in the order of their paths. Parts that a host loads afterwards don't change it.
 struct UG_BOM {
   virtual UG_BOM_Item* GetFirstItem() = 0;
 

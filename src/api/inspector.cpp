@@ -4,8 +4,10 @@
 #include <span>
 #include <unordered_set>
 
+#include "assembly/instance.h"
 #include "format/releases.h"
 #include "objects/entity.h"
+#include "objects/layers.h"
 #include "objects/reference_entity.h"
 #include "part/load_options.h"
 #include "part/part.h"
@@ -42,26 +44,6 @@ void read_each(ug_om_segment& store, const class_name& name, Read read) {
       if (error.code() != KELMUG_UNKNOWN_OBJECT && error.code() != KELMUG_UNKNOWN_ATTRIBUTE) throw;
     }
   }
-}
-
-/// Goes on from the head of a component instance to its link to the part file.
-std::int32_t read_part_link(record_cursor& in) {
-  in.skip_f64s(16);  // where the component is placed
-  if (in.version() < nx3) return in.link();
-  in.tag();
-  if (in.version() >= nx8) return in.link();
-  // In between it stands behind three texts, or in front of them when the later place holds another kind of link.
-  const bool is_shorter = in.layout() == 79 || in.layout() == 80;
-  std::int32_t first = -1;
-  if (is_shorter) {
-    in.tag();
-  } else {
-    first = in.link();
-    in.skip_tags(2);
-  }
-  in.skip_fields("3s");
-  const std::int32_t second = in.link();
-  return second < in.segment().class_object_count() ? first : second;
 }
 
 /// The release that hosts are told of an older file. Some were written between two releases: a load believes the header
@@ -140,10 +122,14 @@ std::vector<std::string> ug_part_file_inspector::get_child_part_names() {
                                                          : class_name("UGS::OCC::BasicInstance");
   const char separator = part.is_byte_swapped() ? '/' : '\\';  // as on the systems that wrote such files
   std::unordered_set<std::string> known;
+  std::vector<field_value> fields;
   read_each(store, instance, [&](record_cursor& in, const ug_placeholder&) {
-    const auto* reference = as<ug_reference_entity>(store.object_at(read_part_link(in)));
-    if (!reference || reference->get_location() >= files.size()) return;
-    const external_file& file = files[reference->get_location()];
+    fields.clear();
+    read_own_layers(in, fields);
+    const reference_target* reference = store.reference_at(find_placed_file(store, stored_fields(fields)));
+    if (reference && files.empty()) throw read_error(KELMUG_READ_FAILED, "part files without names");
+    if (!reference || reference->location >= files.size()) return;
+    const external_file& file = files[reference->location];
     constexpr std::size_t longest_path = 1000;  // a damaged file can name one long folder for all
     if (file.name.empty() || file.folder.size() + file.name.size() > longest_path) return;
     std::string name(file.folder);

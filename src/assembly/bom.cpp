@@ -2,7 +2,9 @@
 
 #include <algorithm>
 #include <map>
+#include <string_view>
 #include <unordered_map>
+#include <utility>
 
 #include "assembly/component.h"
 #include "assembly/part_components.h"
@@ -12,91 +14,78 @@
 namespace kelmug {
 namespace {
 
-struct listed_part {
-  ug_part* part;
-  bool is_read;  // what it places counts; otherwise its assembly tells what stands below the component
-  auto operator<=>(const listed_part&) const = default;
-};
+/// Goes through the components below one. Those with the same below them are a group, of which one is enough.
+class component_groups {
+ public:
+  struct group {
+    std::string_view reference_set;
+    bool has_children = false;
+    bool ends_in_circle = false;  // what is left out there depends on what stands above
+    std::vector<std::pair<ug_part*, group*>> children;
+    std::uint64_t quantity = 0;
+  };
 
-struct placed_parts {
-  listed_part what;
-  std::uint32_t count = 0;
-};
-
-/// What a part places itself, and what it stores below sub-assemblies that can't be read.
-std::vector<placed_parts> find_placed_parts(const listed_part& assembly) {
-  std::vector<placed_parts> placed;
-  std::map<listed_part, std::size_t> known;
-  const bool places_parts = assembly.is_read && assembly.part->IsAssembly();
-  auto* const components = places_parts ? assembly.part->find_data<part_components>() : nullptr;
-  ug_component* const top = components ? components->top() : nullptr;
-  std::vector<ug_component*> to_visit;
-  if (top) to_visit.push_back(top);
-  while (!to_visit.empty()) {
-    ug_component& above = *to_visit.back();
-    to_visit.pop_back();
-    for (UG_ENTITY* item : above.children()) {
-      ug_component& component = component_in(item);
-      ug_part* const shown = component.find_part();
-      if (!shown) continue;
-      const listed_part what = {shown, component.can_read_part()};
-      const auto [place, is_new] = known.try_emplace(what, placed.size());
-      if (is_new) placed.push_back({what});
-      ++placed[place->second].count;
-      if (!what.is_read) to_visit.push_back(&component);
-    }
+  explicit component_groups(ug_component& top) {
+    end_of_circle_.ends_in_circle = true;
+    find(top).quantity = 1;
   }
-  return placed;
-}
 
-std::uint32_t limited(std::uint64_t number) { return static_cast<std::uint32_t>(std::min<std::uint64_t>(number, ~0u)); }
+  /// Each group after those to which its children belong.
+  std::deque<group>& all() { return groups_; }
+
+ private:
+  group& find(ug_component& component) {
+    ug_component* const pattern = component.pattern();
+    if (!pattern) return component.closes_circle() ? end_of_circle_ : without_children_;
+    std::vector<group*>& alike = by_pattern_[pattern];
+    const std::string_view reference_set = component.reference_set();
+    for (group* known : alike) {
+      if (known->reference_set == reference_set && !known->ends_in_circle) return *known;
+    }
+    // Parts that place each other can do so in more ways than anybody could go. Then the last one has to do for all.
+    constexpr std::size_t enough = 20'000;
+    if (!alike.empty() && seen_again_ > enough) return *alike.back();
+
+    const std::vector<UG_ENTITY*>& children = component.children();
+    if (!alike.empty()) seen_again_ += children.size();
+    group made;
+    made.reference_set = reference_set;
+    made.has_children = !children.empty();
+    for (UG_ENTITY* item : children) {
+      ug_component& child = component_in(item);
+      ug_part* const part = child.find_part();
+      if (!part) continue;
+      group& below = find(child);
+      made.children.emplace_back(part, &below);
+      made.ends_in_circle |= below.ends_in_circle;
+    }
+    return *alike.emplace_back(&groups_.emplace_back(std::move(made)));
+  }
+
+  std::size_t seen_again_ = 0;  // components below others with the same pattern
+  std::deque<group> groups_;
+  group without_children_, end_of_circle_;
+  std::map<const ug_component*, std::vector<group*>> by_pattern_;
+};
+
+std::uint64_t limited(std::uint64_t number) { return std::min<std::uint64_t>(number, ~std::uint32_t{0}); }
 
 }  // namespace
 
 std::vector<used_part> find_used_parts(ug_part& root) {
-  struct visited_part {
-    std::vector<placed_parts> placed;
-    std::size_t next = 0;
-    bool is_open = true;  // something below it is still to be visited
-    std::uint64_t quantity = 0;
-  };
-  const listed_part top = {&root, true};
-  std::map<listed_part, visited_part> visited;
-  std::vector<listed_part> order;  // each part before those that place it
-  std::vector<listed_part> path = {top};
-  visited[top] = {find_placed_parts(top)};
-  while (!path.empty()) {
-    visited_part& current = visited[path.back()];
-    if (current.next == current.placed.size()) {
-      current.is_open = false;
-      order.push_back(path.back());
-      path.pop_back();
-      continue;
-    }
-    placed_parts& below = current.placed[current.next++];
-    const auto [found, is_new] = visited.try_emplace(below.what);
-    if (is_new) {
-      found->second.placed = find_placed_parts(below.what);
-      path.push_back(below.what);
-    } else if (found->second.is_open) {
-      below.count = 0;  // files that place each other
-    }
-  }
-
-  std::ranges::reverse(order);
-  std::vector<used_part> used;
-  std::unordered_map<ug_part*, std::size_t> places;
-  visited[top].quantity = 1;
-  for (const listed_part& what : order) {
-    const visited_part& current = visited[what];
-    const auto [place, is_new] = places.try_emplace(what.part, used.size());
-    if (is_new) used.push_back({what.part});
-    used_part& same = used[place->second];
-    same.quantity = limited(same.quantity + current.quantity);
-    same.is_sub_assembly |= !current.placed.empty();
-    for (const placed_parts& below : current.placed) {
-      std::uint64_t& quantity = visited[below.what].quantity;
-      quantity = limited(quantity + std::uint64_t{limited(current.quantity)} * below.count);
+  std::vector<used_part> used = {{&root}};
+  auto* const components = root.IsAssembly() ? root.find_data<part_components>() : nullptr;
+  if (!components || !components->top()) return used;
+  std::unordered_map<ug_part*, std::size_t> places = {{&root, 0}};
+  component_groups groups(*components->top());
+  for (auto group = groups.all().rbegin(); group != groups.all().rend(); ++group) {
+    for (const auto& [part, below] : group->children) {
+      const auto [place, is_new] = places.try_emplace(part, used.size());
+      if (is_new) used.push_back({part});
+      used_part& found = used[place->second];
+      found.quantity = static_cast<std::uint32_t>(limited(found.quantity + group->quantity));
+      found.is_sub_assembly |= below->has_children;
+      below->quantity = limited(below->quantity + group->quantity);
     }
   }
   return used;
@@ -112,7 +101,7 @@ ug_bom_item::ug_bom_item(const used_part& used) {
 
 ug_bom::ug_bom(ug_part& root) {
   std::vector<used_part> parts = find_used_parts(root);
-  parts.erase(parts.begin());
+  std::erase_if(parts, [](const used_part& used) { return used.quantity == 0; });  // the root, unless it places itself
   std::ranges::sort(parts, {}, [](const used_part& used) { return wide_view(used.part->GetFilePath()); });
   for (const used_part& used : parts) {
     ug_bom_item& item = items_.emplace_back(used);

@@ -4,7 +4,6 @@
 #include <algorithm>
 
 #include "assembly/instance.h"
-#include "assembly/lettered_fields.h"
 #include "assembly/part_components.h"
 #include "assembly/part_reference.h"
 #include "objects/guard.h"
@@ -14,61 +13,25 @@
 #include "part/part.h"
 
 namespace kelmug {
-namespace {
-
-// Behind the placement: p component above, c first child, n next sibling, t reference set, x instance, r reference to the
-// part, o override of the instance, f flags, m a mark. A later field of a kind takes the place of an earlier one.
-
-constexpr lettered_layout component_layouts[] = {{114, "cns.pt..s.x.r4of1m"}, {109, "cns.pt..sx.r4of1m"},
-                                                 {81, "cns.pt..x.r4of1m"},    {79, "s.pt..cnxor.4f1m"},
-                                                 {75, "ns.pt..c.4xorf1m"},    {74, "cns.pt...4xorf1m"}};
-
-constexpr lettered_layout component_layouts_before_nx5[] = {
-    {nx2, "cns.pt.r.4x.rf1m"}, {v17, "cns.pt.r.4x.f1m"}, {v15, "cns.pt.r.4xf1m"}, {0, "cns.pt.r.4xf"}};
-
-/// The first builds of NX 5 had layouts of their own.
-const char* component_layout_of_first_nx5(std::string_view release) {
-  if (release.starts_with("NX 5.0.0.24")) return "s.pt.rcnx.r..f1m";
-  if (release.starts_with("NX 5.0.0.23")) return "ns.pt.rcn1..x.rf1m";
-  for (const std::string_view early : {"NX 5.0.0.22", "NX 5.0.0.21", "NX 5.0.0.20", "NX 5.0.0.1", "NX 5.0.0.6"}) {
-    if (release.starts_with(early)) return "ns.pt.rc..x.rf1m";
-  }
-  return "cns.pt.rx.r.of1m";
-}
-
-const char* component_layout(const record_cursor& in) {
-  if (in.version() < long_class_names) return find_layout(component_layouts_before_nx5, in.version());
-  const char* known = find_layout(component_layouts, in.layout());
-  return known ? known : component_layout_of_first_nx5(in.segment().release_name());
-}
-
-}  // namespace
-
 void ug_component::read_record(record_cursor& in) {
   modification_code_ = in.head(*this).modification_code;
-  transform_ = ug_matrix4X4(read_placement(in));
-  read_lettered(in, component_layout(in), [&](char field) {
-    switch (field) {
-      case 'p': links_.parent = in.link(); break;
-      case 'c': links_.first_child = in.link(); break;
-      case 'n': links_.next_sibling = in.link(); break;
-      case 'x': links_.instance = in.link(); break;
-      case 'r': links_.part_reference = in.link(); break;
-      case 'o': links_.instance_override = in.link(); break;
-      case 'f': read_flags(in.u16()); break;
-      case 'm':
-        if (in.u8() != 0) flags_ |= marked;
-        break;
-      case 't':
-        if (const char* name = in.typed_text(); name && *name) reference_set_ = name;
-        break;
-    }
-  });
+  std::vector<field_value> fields;
+  transform_ = ug_matrix4X4(read_placed(in, fields));
+  const stored_fields stored(fields);
+  links_.parent = stored.link("parent");
+  links_.first_child = stored.link("first_child");
+  links_.next_sibling = stored.link("next_sibling");
+  links_.instance = stored.link("instance");
+  links_.part_reference = stored.link("part_reference");
+  links_.instance_override = stored.link("instance_override");
+  if (const char* name = stored.text("reference_set"); name && *name) reference_set_ = name;
+  take_flags(stored.integer("flags"));
+  if (stored.integer("mark") != 0) flags_ |= marked;
   set(own_color, flags_ & colored);
   if (auto* instance = as<ug_instance>(in.segment().object_at(links_.instance))) instance->set_component(*this);
 }
 
-void ug_component::read_flags(std::uint16_t stored) {
+void ug_component::take_flags(std::int32_t stored) {
   const int own = static_cast<std::int8_t>(stored) % 8;
   if (own == 1 || own == 3) flags_ |= colored;
   if (own == 2 || own == 3) flags_ |= layered;

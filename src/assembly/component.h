@@ -4,6 +4,7 @@
 
 #include <atomic>
 #include <cstdint>
+#include <optional>
 #include <string_view>
 #include <vector>
 
@@ -28,7 +29,7 @@ class ug_component final : public host_object<UG_TYPE_COMPONENT, UG_COMPONENT, U
                            public UG_MOD_INFO {
  public:
   ug_component() = default;
-  ug_component(ug_component& prototype, ug_component& parent);  // a copy
+  ug_component(ug_component& stored, ug_component& parent);  // a copy
 
   // --- for hosts, in the order of the interface ---
   KELMUG_ERROR GetEntities(std::uint32_t type, UG_ITERATOR*& entities, std::uint32_t order) override;
@@ -50,8 +51,10 @@ class ug_component final : public host_object<UG_TYPE_COMPONENT, UG_COMPONENT, U
   KELMUG_ERROR GetOccurrencePath(UG_OCCURRENCE_PATH& path) override;
 
   std::uint32_t GetModificationCode() override { return record().modification_code_; }
+  std::int32_t GetSubType() override { return record().ug_entity_details::GetSubType(); }
   std::int32_t GetTranslucency() override { return record().translucency_; }
   const char* GetName() override;
+  void GetNamePosition(double* position) override { record().ug_entity_details::GetNamePosition(position); }
   KELMUG_ERROR GetAttributesOfLevel(std::int32_t level, std::int32_t& count, UG_OBJECT_ATTRIBUTE*& attributes) override;
   std::int64_t GetAttributes(std::int32_t& count, UG_OBJECT_ATTRIBUTE*& attributes) override;
 
@@ -90,7 +93,14 @@ class ug_component final : public host_object<UG_TYPE_COMPONENT, UG_COMPONENT, U
   bool is_placed_here() const;
   ug_component& top();
   bool is_top();
-  const std::vector<UG_ENTITY*>& children();
+  const std::vector<UG_ENTITY*>& children() { return child_list().objects(); }
+  /// The component that decides on what stands below this one, at all levels: together with the name of the reference set,
+  /// and unless files place each other. Null when nothing stands there.
+  ug_component* pattern();
+  /// Whether nothing stands below it because its part already stands above.
+  bool closes_circle();
+  /// As stored: its part needn't have a set of that name.
+  const char* reference_set() const { return reference_set_; }
   /// The part that it shows, opened when first asked for; null when the file doesn't name it.
   ug_part* find_part();
   /// Whether its part tells what it places. Load options can forbid that.
@@ -119,12 +129,23 @@ class ug_component final : public host_object<UG_TYPE_COMPONENT, UG_COMPONENT, U
     const ug_reference_set* selection = nullptr;  // of those that the part above places; null for all
   };
 
-  void read_flags(std::uint16_t stored);
+  /// One that is to stand below a component. The stored one stands for the other, of which a copy is made when none does.
+  struct planned_child {
+    ug_component* stored;
+    ug_component* prototype;
+  };
+
+  void take_flags(std::int32_t stored);
   void find_place();
+  ug_iterator& child_list();
+  bool can_change();
   ug_iterator make_children();
-  /// What its part places, or null when that can't be read.
-  const std::vector<UG_ENTITY*>* find_prototypes();
-  bool stands_below(const ug_part& part);
+  std::vector<planned_child> plan_children(std::optional<ug_component*> source);
+  bool has_stored_children();
+  std::vector<ug_component*> stored_children();
+  /// The component for whose children its own stand. Null when its part places nothing, and nothing at all when nobody can
+  /// tell: then what is stored below it counts.
+  std::optional<ug_component*> find_source();
   void take_place(ug_component* prototype, const surroundings& around);
   placement place_in_parent(const ug_part*& unit_of);
   bool shows_nothing() const;

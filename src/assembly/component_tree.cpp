@@ -1,7 +1,9 @@
 // How a component finds its place: the part that it shows, what stands below it, and where.
 #include <algorithm>
+#include <span>
 #include <string_view>
 #include <unordered_map>
+#include <unordered_set>
 
 #include "assembly/component.h"
 #include "assembly/component_order.h"
@@ -19,10 +21,10 @@
 
 namespace kelmug {
 
-ug_component::ug_component(ug_component& prototype, ug_component& parent)
-    : parent_(&parent), prototype_(&prototype), is_copy_(true) {
-  attach(prototype.stored_class(), prototype.get_object_index(), prototype.GetPersistentId());
-  display_like(prototype);
+ug_component::ug_component(ug_component& stored, ug_component& parent)
+    : parent_(&parent), prototype_(&stored), is_copy_(true) {
+  attach(stored.stored_class(), stored.get_object_index(), stored.GetPersistentId());
+  display_like(stored);
 }
 
 ug_component& ug_component::top() {
@@ -44,74 +46,112 @@ void ug_component::find_place() {
   if (place_ == unknown) place_ = is_top_of_part ? shown : outdated;
 }
 
-const std::vector<UG_ENTITY*>& ug_component::children() {
-  return list_for_host(part().loading_lock(), children_, [&] { return make_children(); })->objects();
+/// Whether a host can still load the part, so that other components stand below this one then.
+bool ug_component::can_change() {
+  ug_part* const part_shown = is_top() || place_ == unwanted ? nullptr : find_part();
+  if (!part_shown) return false;
+  return !part_shown->is_open() || part_shown->is_waiting() || (part_shown->IsAssembly() && !part_shown->IsLoaded());
+}
+
+ug_iterator& ug_component::child_list() {
+  if (ug_iterator* const known = children_.known()) return *known;
+  return *guarded(empty_list(), [&] {
+    const std::lock_guard lock(part().loading_lock());
+    find_place();
+    lazy<ug_iterator>& list = can_change() ? top().part().data<part_components>().list_until_load(*this) : children_;
+    return list_for_host(part().loading_lock(), list, [&] { return make_children(); });
+  });
 }
 
 ug_iterator ug_component::make_children() {
-  find_place();
   ug_part& top_part = top().part();
-  auto& tree = top_part.data<part_components>();
-  const std::vector<UG_ENTITY*>* prototypes = find_prototypes();
+  const std::optional<ug_component*> source = find_source();
+  const std::vector<planned_child> planned = plan_children(source);
   surroundings around = {top_part};
-  if (prototypes && !prototypes->empty() && !shows_nothing() && can_read_part()) {
+  if (source && *source && !planned.empty() && !shows_nothing() && can_read_part()) {
     around.selection = part_reference_sets::selection_of(*find_part(), reference_set_);
   }
-
-  std::unordered_map<std::uint32_t, ug_component*> left;  // prototypes that no stored component stands for
   std::vector<UG_ENTITY*> children;
-  for (ug_component* child : is_copy_ ? std::span<ug_component* const>() : tree.stored_below(*this)) {
-    if (child->parent_ != this) continue;  // no way leads to it from the top
-    ug_component* prototype = nullptr;
-    if (prototypes && !child->is_placed_here()) {
-      if (left.empty()) {
-        for (UG_ENTITY* item : *prototypes) left.emplace(component_in(item).get_instance_id(), &component_in(item));
-      }
-      const auto found = left.find(child->get_instance_id());
-      const bool is_there =
-          found != left.end() && found->second && same_name(child->find_file_name(), found->second->find_file_name());
-      if (!is_there) {
-        child->place_ = outdated;
-        continue;
-      }
-      prototype = std::exchange(found->second, nullptr);
-    }
-    child->take_place(prototype, around);
-    children.push_back(child);
-  }
-
-  // One that shows nothing has only what the assembly stores for it.
-  const bool has_copies = !shows_nothing() || (prototype_ && prototype_->shows_nothing());
-  if (!prototypes || !has_copies) return part_component_order::arrange(*this, std::move(children));
-  std::vector<UG_ENTITY*> to_copy = *prototypes;
-  // A sub-assembly can list its parts in another order than it stores their instances.
-  const auto stored_place = [](UG_ENTITY* item) {
-    const ug_instance* const instance = component_in(item).find_instance();
-    return instance ? instance->get_object_index() : -1;
-  };
-  if (!is_copy_) std::ranges::stable_sort(to_copy, {}, stored_place);
-  for (UG_ENTITY* item : to_copy) {
-    ug_component& prototype = component_in(item);
-    const auto found = left.find(prototype.get_instance_id());
-    if (found != left.end() && found->second != &prototype) continue;
-    ug_component& child = tree.copy(prototype, *this);
-    child.take_place(&prototype, around);
+  for (const auto& [stored, prototype] : planned) {
+    ug_component& child = stored ? *stored : top_part.data<part_components>().copy(*prototype, *this);
+    child.take_place(prototype, around);
     children.push_back(&child);
   }
   return part_component_order::arrange(*this, std::move(children));
 }
 
-const std::vector<UG_ENTITY*>* ug_component::find_prototypes() {
-  static const std::vector<UG_ENTITY*> none;
-  if (place_ == unwanted || is_top()) return nullptr;
-  ug_part* const part_shown = find_part();
-  if (part_shown && part_shown->IsAssembly() && stands_below(*part_shown)) return &none;
-  if (prototype_) return &prototype_->children();  // when the part is missing, what its assembly stores of it
-  if (!can_read_part()) return nullptr;
-  if (!part_shown->IsAssembly()) return &none;  // no need to load it for that
-  auto* const placed = part_shown->find_data<part_components>();
-  if (!placed) return nullptr;
-  return placed->top() ? &placed->top()->children() : &none;
+/// Stored children come first, each for the component that it stands for. Those that the part doesn't place any more are
+/// left out, and all else that it places follows.
+std::vector<ug_component::planned_child> ug_component::plan_children(std::optional<ug_component*> source) {
+  std::vector<ug_component*> prototypes;
+  if (source && *source) {
+    for (UG_ENTITY* item : (*source)->children()) prototypes.push_back(&component_in(item).record());
+  }
+  std::unordered_map<std::uint32_t, ug_component*> by_instance;
+  std::unordered_set<const ug_component*> stored_here;
+  std::vector<planned_child> planned;
+  for (ug_component* child : stored_children()) {
+    if (!source || child->is_placed_here()) {
+      planned.push_back({child, nullptr});
+      continue;
+    }
+    if (by_instance.empty()) {
+      for (ug_component* prototype : prototypes) by_instance.emplace(prototype->get_instance_id(), prototype);
+    }
+    const auto found = by_instance.find(child->get_instance_id());
+    const bool is_there = found != by_instance.end() &&
+                          same_name(child->find_file_name(), found->second->find_file_name()) &&
+                          stored_here.insert(found->second).second;
+    if (is_there) {
+      planned.push_back({child, found->second});
+    } else {
+      child->place_ = outdated;
+    }
+  }
+
+  // One that shows nothing has only what the assembly stores for it.
+  if (shows_nothing() && !(prototype_ && prototype_->shows_nothing())) return planned;
+  const std::size_t stored_count = planned.size();
+  for (ug_component* prototype : prototypes) {
+    if (!stored_here.contains(prototype)) planned.push_back({nullptr, prototype});
+  }
+  // A sub-assembly can list its parts in another order than it stores their instances.
+  const auto stored_place = [](const planned_child& child) {
+    const ug_instance* const instance = child.prototype->find_instance();
+    return instance ? instance->get_object_index() : -1;
+  };
+  if (!is_copy_) std::ranges::stable_sort(std::span(planned).subspan(stored_count), {}, stored_place);
+  return planned;
+}
+
+bool ug_component::has_stored_children() {
+  return !is_copy_ && !part().data<part_components>().stored_below(*this).empty();
+}
+
+std::vector<ug_component*> ug_component::stored_children() {
+  if (!has_stored_children()) return {};
+  const std::span<ug_component* const> stored = part().data<part_components>().stored_below(*this);
+  std::vector<ug_component*> found(stored.begin(), stored.end());
+  std::erase_if(found, [&](ug_component* child) { return child->parent_ != this; });  // no way leads to it from the top
+  return found;
+}
+
+std::optional<ug_component*> ug_component::find_source() {
+  if (place_ == unwanted || is_top()) return std::nullopt;
+  if (closes_circle()) return nullptr;
+  if (prototype_) return prototype_;  // when the part is missing, what its assembly stores of it
+  if (!can_read_part()) return std::nullopt;
+  if (!find_part()->IsAssembly()) return nullptr;  // no need to load it for that
+  auto* const placed = find_part()->find_data<part_components>();
+  if (!placed) return std::nullopt;
+  return placed->top();
+}
+
+ug_component* ug_component::pattern() {
+  find_place();
+  ug_component* at = this;
+  while (at && !at->shows_nothing() && !at->has_stored_children()) at = at->find_source().value_or(nullptr);
+  return at;
 }
 
 bool ug_component::can_read_part() {
@@ -119,11 +159,13 @@ bool ug_component::can_read_part() {
   return error == KELMUG_OK || (error == KELMUG_PART_NOT_LOADED && !find_part()->is_waiting());
 }
 
-/// Files can place themselves or each other. Such a circle ends where a part would stand below itself.
-bool ug_component::stands_below(const ug_part& wanted) {
+/// Files can place themselves or each other.
+bool ug_component::closes_circle() {
+  ug_part* const part_shown = find_part();
+  if (!part_shown || !part_shown->IsAssembly()) return false;
   int level = 0;
   for (ug_component* above = parent_; above; above = above->parent_) {
-    if (above->find_part() == &wanted || ++level >= deepest_level) return true;
+    if (above->find_part() == part_shown || ++level >= deepest_level) return true;
   }
   return false;
 }
@@ -139,12 +181,12 @@ void ug_component::take_place(ug_component* prototype, const surroundings& aroun
     reference_set_ = origin().reference_set_;
     if (around.selection) {
       const ug_reference_set::placed_instance* selected = around.selection->find_instance(get_instance_id());
-      if (!selected) place = left_out;
+      if (!selected && place == shown) place = left_out;
       if (selected && selected->reference_set) reference_set_ = selected->reference_set;
     }
   }
   if (parent_->shows_nothing()) reference_set_ = "Empty";
-  if (parent_->place_ == left_out) place = left_out;
+  if (parent_->place_ == left_out && place == shown) place = left_out;
   place_ = place;
 }
 
@@ -220,13 +262,10 @@ UG_MATRIX4X4* ug_component::GetTransform() {
 
 const char* ug_component::GetReferenceSetName() {
   return guarded(reference_set_, [&] {
-    find_place();
-    if (part().owner().options().reference_sets.empty() || is_top()) return reference_set_;
     const std::lock_guard lock(part().loading_lock());
-    if (!can_read_part()) return reference_set_;
-    ug_reference_set& set = find_part()->data<part_reference_sets>().find(reference_set_);
-    const bool has_two_names = set.is_entire_part() && std::string_view(reference_set_) == "None";
-    return has_two_names ? reference_set_ : set.GetName();
+    find_place();
+    if (is_top() || !can_read_part()) return reference_set_;
+    return part_reference_sets::name_of_shown(*find_part(), reference_set_);
   });
 }
 
@@ -250,18 +289,13 @@ UG_PART* ug_component::GetPart() {
   });
 }
 
-UG_ITERATOR* ug_component::GetChildren() {
-  return guarded(empty_list(), [&] {
-    find_place();
-    return list_for_host(part().loading_lock(), children_, [&] { return make_children(); });
-  });
-}
+UG_ITERATOR* ug_component::GetChildren() { return &child_list(); }
 
 UG_ITERATOR* ug_component::GetOrderedChildren() {
   return guarded(empty_list(), [&] {
     const std::lock_guard lock(part().loading_lock());
     auto& lists = top().part().data<part_components>().ordered_lists();
-    const auto [list, is_new] = lists.try_emplace(this);
+    const auto [list, is_new] = lists.try_emplace(&child_list());
     if (is_new) {
       std::vector<UG_ENTITY*> ordered = children();
       if (!part_component_order::has_ordered(*this)) {

@@ -1,12 +1,14 @@
 #include "assembly/instance.h"
 
+#include <array>
 #include <string_view>
+#include <vector>
 
 #include "assembly/component.h"
-#include "assembly/lettered_fields.h"
 #include "assembly/part_components.h"
 #include "assembly/part_reference_sets.h"
 #include "objects/guard.h"
+#include "objects/layers.h"
 #include "objects/reference_entity.h"
 #include "part/load_options.h"
 #include "part/part.h"
@@ -14,54 +16,36 @@
 namespace kelmug {
 namespace {
 
-// Behind the placement: k links of which one leads to the part file and one to what a family gave to the part, n name of
-// the file, v id of the part, t reference set, m a mark.
-
-constexpr lettered_layout instance_layouts[] = {
-    {86, ".k..nvtks..4.1m"}, {81, ".k..nvtks..4.21m"}, {79, "..nvtksk.4...21m"}, {74, "k...nvtks..4.21m"}};
-
-constexpr lettered_layout older_instance_layouts[] = {{nx75, ".k..nvtks..4.1m"},
-                                                      {nx3, ".k..nvtks..4.21m"},
-                                                      {nx2, "k....nvtss..4.21m"},
-                                                      {v18, "k....nvtss..4..21m"},
-                                                      {v16, "k....nvts..4..21m"},
-                                                      {v15, "k....nvts..421m"},
-                                                      {0, "k....nvt"}};
-
-const char* instance_layout(const record_cursor& in) {
-  for (const ug_class_descriptor* stored = &in.stored_class(); stored; stored = stored->parent()) {
-    const char* known =
-        stored->name() == "UGS::OCC_instance" ? find_layout(instance_layouts, stored->version()) : nullptr;
-    if (known) return known;
-  }
-  return find_layout(older_instance_layouts, in.version());
+/// What leads to the part file and what a family gave to the part changed places with the releases.
+std::array<std::int32_t, 3> placed_links(const stored_fields& instance) {
+  return {instance.link("part_file"), instance.link("part_file_or_family"), instance.link("family")};
 }
 
 }  // namespace
 
-void ug_instance::read_record(record_cursor& in) {
-  in.head(*this);
-  transform_ = ug_matrix4X4(read_placement(in));
-  read_lettered(in, instance_layout(in), [&](char field) {
-    switch (field) {
-      case 'k': take_link(in.link()); break;
-      case 'n': {
-        constexpr std::string_view none = " inherited";  // the file is known by its link
-        const char* name = in.typed_text();
-        if (name && name != none) set_name(name);
-        break;
-      }
-      case 'v': part_id_ = in.typed_text(); break;
-      case 't': reference_set_ = in.typed_text(); break;
-      case 'm': is_marked_ = in.u8() != 0; break;
-    }
-  });
+std::int32_t find_placed_file(const ug_om_segment& store, const stored_fields& instance) {
+  std::int32_t file = -1;
+  for (const std::int32_t link : placed_links(instance)) {
+    if (store.reference_at(link)) file = link;
+  }
+  return file;
 }
 
-void ug_instance::take_link(std::int32_t link) {
-  const ug_class_descriptor* stored = segment().class_of(link);
-  if (as<ug_reference_entity>(segment().object_at(link))) file_ = link;
-  if (stored && stored->name().text.ends_with("PART_family_inst_intent")) family_ = link;
+void ug_instance::read_record(record_cursor& in) {
+  in.head(*this);
+  std::vector<field_value> fields;
+  transform_ = ug_matrix4X4(read_placed(in, fields));
+  const stored_fields stored(fields);
+  file_ = find_placed_file(in.segment(), stored);
+  for (const std::int32_t link : placed_links(stored)) {
+    const ug_class_descriptor* linked = in.segment().class_of(link);
+    if (linked && linked->name().text.ends_with("PART_family_inst_intent")) family_ = link;
+  }
+  constexpr std::string_view none = " inherited";  // the file is known by its link
+  if (const char* name = stored.text("name"); name && name != none) set_name(name);
+  part_id_ = stored.text("part_id");
+  reference_set_ = stored.text("reference_set");
+  is_marked_ = stored.integer("mark") != 0;
 }
 
 void ug_instance::set_component(ug_component& component) {

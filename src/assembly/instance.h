@@ -10,8 +10,12 @@
 
 namespace kelmug {
 
+class stored_fields;
 class ug_component;
 class ug_reference_entity;
+
+/// The link of an instance's record that leads to the part file that it places; -1 for none.
+std::int32_t find_placed_file(const ug_om_segment& store, const stored_fields& instance);
 
 /// The record with which an assembly places a part.
 class ug_instance final : public host_object<UG_TYPE_INSTANCE, UG_INSTANCE, UG_INTERFACE_INSTANCE> {
@@ -38,8 +42,6 @@ class ug_instance final : public host_object<UG_TYPE_INSTANCE, UG_INSTANCE, UG_I
   bool fits(ug_part& found) const;
 
  private:
-  void take_link(std::int32_t link);
-
   ug_matrix4X4 transform_;
   ug_component* component_ = nullptr;
   const char* part_id_ = nullptr;  // every part keeps its own in its file

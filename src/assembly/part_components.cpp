@@ -13,11 +13,7 @@ part_components::part_components(ug_part& part) : part_(part) {
   ug_om_segment& store = *part.get_segment(3);
   const ug_class_descriptor* stored = store.find_class_by_names("UGS::OCC_part_occurrence", "OCC_part_occurrence");
   if (!stored) return;
-  try {
-    store.read_external_files(files_);
-  } catch (const read_error&) {
-    // The components stand in their places even when nobody knows their parts.
-  }
+  files_ = store.read_external_files();
   parts_.resize(files_.size());
   if (stored->is_read()) arrange_stored(store);
 }

@@ -24,9 +24,12 @@ class part_components final : public part_data {
   /// What the part stores below a component of its own.
   std::span<ug_component* const> stored_below(const ug_component& component) const;
   /// Keeps a component that isn't stored.
-  ug_component& copy(ug_component& prototype, ug_component& parent) { return copies_.emplace_back(prototype, parent); }
-  /// A list besides the one that each component has.
-  std::unordered_map<const ug_component*, ug_iterator>& ordered_lists() { return ordered_lists_; }
+  ug_component& copy(ug_component& stored, ug_component& parent) { return copies_.emplace_back(stored, parent); }
+  // Lists besides the one that each component has.
+  /// What stands below one whose part can't be read, until a host loads that.
+  lazy<ug_iterator>& list_until_load(const ug_component& component) { return lists_until_load_[&component]; }
+  /// The same children as in a list, in another order.
+  std::unordered_map<const ug_iterator*, ug_iterator>& ordered_lists() { return ordered_lists_; }
 
   // By the locations that reference entities of the assembly store have.
   std::string_view file_name_at(std::uint32_t location) const;
@@ -41,7 +44,8 @@ class part_components final : public part_data {
   std::vector<ug_component*> stored_;                                 // those below each component follow one another
   std::unordered_map<std::int32_t, std::span<ug_component*>> below_;  // by object index of the one above
   std::deque<ug_component> copies_;
-  std::unordered_map<const ug_component*, ug_iterator> ordered_lists_;
+  std::unordered_map<const ug_component*, lazy<ug_iterator>> lists_until_load_;
+  std::unordered_map<const ug_iterator*, ug_iterator> ordered_lists_;
   std::vector<external_file> files_;
   std::vector<wide_string> wide_names_;  // of these, made when a host asks
   std::vector<ug_part*> parts_;

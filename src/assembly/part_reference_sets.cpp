@@ -9,6 +9,11 @@ namespace {
 
 bool means_all(std::string_view name) { return name == "None" || name == "Entire Part"; }
 
+/// Then there is no need to open the model for its sets.
+bool is_all_as_stored(const ug_part& part, std::string_view stored_name) {
+  return means_all(stored_name) && part.owner().options().reference_sets.empty();
+}
+
 }  // namespace
 
 part_reference_sets::part_reference_sets(ug_part& part) : part_(part) {
@@ -53,9 +58,15 @@ ug_reference_set& part_reference_sets::find(const char* stored_name) {
   return set ? *set : entire_part_;
 }
 
+const char* part_reference_sets::name_of_shown(ug_part& part, const char* stored_name) {
+  if (is_all_as_stored(part, stored_name)) return stored_name;
+  ug_reference_set& set = part.data<part_reference_sets>().find(stored_name);
+  const bool has_two_names = set.is_entire_part() && means_all(stored_name);
+  return has_two_names ? stored_name : set.GetName();
+}
+
 const ug_reference_set* part_reference_sets::selection_of(ug_part& part, const char* stored_name) {
-  // No need to open the model for that.
-  if (means_all(stored_name) && part.owner().options().reference_sets.empty()) return nullptr;
+  if (is_all_as_stored(part, stored_name)) return nullptr;
   // A part whose model is damaged still has its components.
   return guarded(static_cast<const ug_reference_set*>(nullptr), [&] {
     const ug_reference_set& set = part.data<part_reference_sets>().find(stored_name);

@@ -20,6 +20,8 @@ class part_reference_sets final : public part_data {
   ug_reference_set& find(const char* stored_name);
   /// The same for what a part places; null when that is all.
   static const ug_reference_set* selection_of(ug_part& part, const char* stored_name);
+  /// The name of the set that a component shows.
+  static const char* name_of_shown(ug_part& part, const char* stored_name);
 
   /// A set that is stored; or null.
   ug_reference_set* find_by_name(std::string_view name) const;

@@ -18,8 +18,7 @@ enum : std::int32_t { main_store = 0, expression_store = 2 };
 
 /// Read once: a part can have thousands of links and of files.
 struct files_of_links final : part_data {
-  explicit files_of_links(ug_part& part)
-      : files(guarded(std::vector<external_file>(), [&] { return part.get_segment(1)->read_external_files(); })) {}
+  explicit files_of_links(ug_part& part) : files(part.get_segment(1)->read_external_files()) {}
   const std::vector<external_file> files;
 };
 

@@ -26,6 +26,7 @@ bool external_references::open(const part_container& container) {
   if (in.text(12) != "EXTREFSTREAM") in.fail(KELMUG_FILE_CORRUPTED, "no external references here");
   in = stream_at(static_cast<std::uint32_t>(stream_at(names_at).raw_i32()));
   names_.clear();
+  files_.clear();
   for (std::int32_t count = in.raw_i32(); count > 0; --count) {
     const std::int16_t length = in.raw_i16();
     if (length < 0) in.fail(KELMUG_FILE_CORRUPTED, "negative length of a name");
@@ -34,26 +35,28 @@ bool external_references::open(const part_container& container) {
   return true;
 }
 
-std::vector<external_file> external_references::files_of(std::int32_t area_id) const {
-  if (bytes_.size == 0) return {};
+std::size_t external_references::find_list(std::int32_t area_id) const {
   ug_record_stream stores = stream_at(stores_at);
-  std::uint32_t list_at = 0;
-  for (std::int32_t left = stores.boolean() ? stores.count(8) : 0; left > 0 && list_at == 0; --left) {
+  for (std::int32_t left = stores.boolean() ? stores.count(8) : 0; left > 0; --left) {
     const std::int32_t id = stores.raw_i32();
     const auto at = static_cast<std::uint32_t>(stores.raw_i32());
-    if (id == area_id) list_at = at;
+    if (id == area_id && at != 0) return at;
   }
-  if (list_at == 0) return {};
+  return 0;
+}
 
-  ug_record_stream in = stream_at(std::size_t{list_at} + 5);
+void external_references::read_files_of(std::int32_t area_id) {
+  const std::size_t list_at = bytes_.size == 0 ? 0 : find_list(area_id);
+  if (list_at == 0) return;
+  ug_record_stream in = stream_at(list_at + 5);
   constexpr std::int32_t full_widths = 1;
   in.set_packed(stream_at(number_form_at).raw_i32() != full_widths);
   const auto name = [&] {
-    const std::int32_t index = in.raw_i32();
-    if (index >= static_cast<std::int32_t>(names_.size())) in.fail(KELMUG_READ_FAILED, "a name that isn't there");
-    return index < 0 ? std::string_view() : names_[static_cast<std::size_t>(index)];
+    const auto index = static_cast<std::uint32_t>(in.raw_i32());
+    return index < names_.size() ? names_[index] : std::string_view();
   };
-  std::vector<external_file> files(static_cast<std::size_t>(in.count(1)));
+  std::vector<external_file>& files = files_[area_id];
+  files.resize(static_cast<std::size_t>(in.count(1)));
   for (external_file& file : files) {
     if (in.u8() != 1) continue;
     file.name = name();
@@ -65,7 +68,12 @@ std::vector<external_file> external_references::files_of(std::int32_t area_id) c
     in.skip_i32s(in.i32());  // when the file was saved
     in.skip_i32s(in.i32());
   }
-  return files;
+}
+
+const std::vector<external_file>& external_references::files_of(std::int32_t area_id) const {
+  static const std::vector<external_file> none;
+  const auto known = files_.find(area_id);
+  return known == files_.end() ? none : known->second;
 }
 
 }  // namespace kelmug

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
 #include <string_view>
 #include <vector>
 
@@ -23,16 +24,19 @@ class external_references {
   /// Reads the stream; false when the file has none. Throws 29 for one that isn't what it should be.
   bool open(const part_container& container);
 
-  /// The names of all files and folders.
-  const std::vector<std::string_view>& names() const { return names_; }
-  /// The files to which the objects of a store refer, by the locations that reference entities have.
-  std::vector<external_file> files_of(std::int32_t area_id) const;
+  /// Reads which files an object store refers to. Throws what is wrong with the list.
+  void read_files_of(std::int32_t area_id);
+  /// These files, by the locations that reference entities have.
+  const std::vector<external_file>& files_of(std::int32_t area_id) const;
 
  private:
   ug_record_stream stream_at(std::size_t position) const;
+  /// Where the list of an object store begins; 0 for none.
+  std::size_t find_list(std::int32_t area_id) const;
 
   file_bytes bytes_;
-  std::vector<std::string_view> names_;
+  std::vector<std::string_view> names_;  // of all files and folders
+  std::map<std::int32_t, std::vector<external_file>> files_;
 };
 
 }  // namespace kelmug

@@ -27,7 +27,30 @@ inline constexpr stored_layer assembly_layers[] = {
     {"UGS::OCC_as_required_quantity", "b as_required"},
     {"UGS::OCC_component_count", "i count"},
     {"UGS::OCC_component_measure", "d measure t"},
+    // What leads to the part file and what a family gave to the part changed places.
+    {"UGS::OCC_instance",
+     "16d transform; V<21: l part_file 4l; V>=21 V<25: l l part_file 2l; V>=25 L<74: l l part_file 2l; "
+     "V>=25 L>=74 L<79: l part_file 3l; V>=25 L>=79 L<81: 2l; V>=25 L>=81: l l part_file 2l; "
+     "t name t part_id t reference_set; "
+     "V=15: t 2l i h; V>=16 V<18: t 2l i 2l h; V>=18 V<20: 2t 2l i 2l h; V=20: 2t 2l i l h; "
+     "V>=21: l part_file_or_family t; V>=21 V<25: 2l i l; V>=25 L<79: 2l i l; V>=25 L>=79 L<81: l family l i 3l; "
+     "V>=25 L>=81: 2l i l; V>=21 V<25: h; V>=25 V<28 L<74: h; V>=25 L>=74 L<86: h; V>=15: b b mark"},
     {"UGS::OCC_instance_override", "=2h 16d transform 16d G instances"},
+    // Below layout 74 the builds of NX 5.0.0 differ.
+    {"UGS::OCC_part_occurrence",
+     "16d transform; V<25: l first_child l next_sibling; V>=25 L=74: l first_child l next_sibling; "
+     "V>=25 L>=81: l first_child l next_sibling; V>=25 L>74 L<79: l next_sibling; "
+     "V>=25 L<74 N=0: l first_child l next_sibling; V>=25 L<74 N>24: l first_child l next_sibling; "
+     "V>=25 L<74 N>=6 N<23: l next_sibling; V>=25 L<74 N=23: l; "
+     "t l l parent t reference_set l; V<20: l part_reference; V>=20: l; "
+     "V<25: l i l instance; V>=17 V<25: l; V>=20 V<25: l part_reference; "
+     "V>=25 L<74 N>=6 N<23: l first_child 2l; V>=25 L<74 N=23: l first_child l next_sibling b 2l; "
+     "V>=25 L<74 N=24: l first_child l next_sibling; V>=25 L<74: l instance l l part_reference; "
+     "V>=25 L<74 N=0: l l instance_override; V>=25 L<74 N=24: 2l; V>=25 L<74 N>24: l l instance_override; "
+     "V>=25 L>74 L<79: l first_child; V>=25 L>=74 L<79: l i l instance l instance_override l part_reference; "
+     "V>=25 L>=79 L<81: l first_child l next_sibling l instance l instance_override l part_reference l i; "
+     "V>=25 L>=109: t; V>=25 L>=114: l; V>=25 L>=81: l instance l l part_reference i l instance_override; "
+     "h flags; V>=15: b b mark"},
     {"UGS::OCC_part_reference", "l part_file"},
     {"UGS::OCC_promotion",
      "l component l source_component h 4G; V>=34: b; l source_tag l source_body l older_source_body i; V>=36: b"},

@@ -33,7 +33,7 @@ extern const std::span<const stored_layer> other_layers;
 
 /// Names of fields, by their hashes.
 struct field_names {
-  std::uint32_t hashes[2000] = {};
+  std::uint32_t hashes[2500] = {};
   std::size_t count = 0;
 
   constexpr field_names() {

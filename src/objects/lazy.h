@@ -13,11 +13,13 @@ class lazy {
   lazy() = default;
   ~lazy() { delete ready(value_.load(std::memory_order_relaxed)); }
 
+  /// The value if it has been built, or null.
+  Value* known() const { return ready(value_.load(std::memory_order_acquire)); }
   /// The value, built once under the lock by `build()`. Null when building it failed, or while it is being built: a
   /// value that needs itself has none.
   template <class Build>
   Value* get(std::recursive_mutex& lock, Build build) {
-    if (Value* const known = ready(value_.load(std::memory_order_acquire))) return known;
+    if (Value* const built = known()) return built;
     const std::lock_guard guard(lock);
     if (!value_.load(std::memory_order_relaxed)) {
       value_.store(&unavailable, std::memory_order_relaxed);

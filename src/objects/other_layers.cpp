@@ -632,8 +632,6 @@ constexpr stored_layer layers[] = {
     {"UGS::OCC_address_node", "3l i"},
     {"UGS::OCC_base_occurrence"},
     {"UGS::OCC_entity_occurrence", "3l"},
-    {"UGS::OCC_instance", "16d 4l 3t; L<=85: i t 2l 2i l; L>=88: l t 2l i l 2b"},
-    {"UGS::OCC_part_occurrence", "16d 2l t 2l t 2l; L>=109: t; L>=114: l; V>=25: 3l i l h 2b; V<25: l i 3l h 2b"},
     {"UGS::OCC_shadow_entity_occ", "l b"},
     {"UGS::OCC_shadow_part_occ", "16d 2l b"},
     {"UGS::OCC_transfer_link", "3l"},

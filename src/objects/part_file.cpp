@@ -48,6 +48,10 @@ void part_file::fix_up_version() {
 void part_file::read_referenced_part_names() {
   const bool found = references_.open(container_);
   if (!found && header_.version >= shared_schemas) throw read_error(KELMUG_NOT_A_PART_FILE, "no external references");
+  constexpr std::int32_t store_count = 4;
+  for (std::int32_t i = 0; i < store_count; ++i) {
+    if (const ug_om_segment* store = get_segment(i)) references_.read_files_of(store->place().id);
+  }
 }
 
 ug_om_segment* part_file::get_segment(std::int32_t index) const {

@@ -239,31 +239,26 @@ void ug_om_segment::read_reference_entities() {
 }
 
 /// In older files, and in plain ones, the store names the files itself, in front of its references.
-void ug_om_segment::read_external_files(std::vector<external_file>& files) {
-  const std::int32_t count = words_[5];
-  if (words_[6] == 0) {
-    files = file_.references().files_of(place_.id);
-    if (std::cmp_not_equal(files.size(), count)) throw read_error(KELMUG_READ_FAILED, "references without names");
-    return;
-  }
-  ug_record_stream in = stream_at(static_cast<std::size_t>(words_[6]), "names of part files");
-  const auto text = [&] { return in.text(std::max(in.raw_i32(), 0)); };  // a missing one can have a negative length
-  for (std::int32_t i = 0; i < count; ++i) {
-    // A digit and two letters stand in front of the name, a blank and a letter behind it.
-    const std::string_view name = text();
-    const std::string_view folder = text();
-    if (name.size() > 5) {
-      files.push_back({name.substr(3, name.size() - 5), folder, name.back()});
-    } else {
-      files.push_back({{}, folder});
-    }
-    in.skip(8 * static_cast<std::size_t>(in.count(8)));  // when the file was saved
-  }
-}
-
 std::vector<external_file> ug_om_segment::read_external_files() {
+  if (words_[6] == 0) return file_.references().files_of(place_.id);
   std::vector<external_file> files;
-  read_external_files(files);
+  try {
+    ug_record_stream in = stream_at(static_cast<std::size_t>(words_[6]), "names of part files");
+    const auto text = [&] { return in.text(std::max(in.raw_i32(), 0)); };  // a missing one can have a negative length
+    for (std::int32_t i = 0; i < words_[5]; ++i) {
+      // A digit and two letters stand in front of the name, a blank and a letter behind it.
+      const std::string_view name = text();
+      const std::string_view folder = text();
+      if (name.size() > 5) {
+        files.push_back({name.substr(3, name.size() - 5), folder, name.back()});
+      } else {
+        files.push_back({{}, folder});
+      }
+      in.skip(8 * static_cast<std::size_t>(in.count(8)));  // when the file was saved
+    }
+  } catch (const read_error&) {
+    // The files up to there are known.
+  }
   return files;
 }
 

@@ -140,8 +140,7 @@ class ug_om_segment {
   /// Reads an object that another one needs, unless it has been read already.
   void read_on_demand(ug_entity& object);
   void read_reference_entities();
-  /// The part files to which these lead, by their locations. Fails where they are damaged; `files` has those before.
-  void read_external_files(std::vector<external_file>& files);
+  /// The part files to which these lead, by their locations.
   std::vector<external_file> read_external_files();
 
  private:

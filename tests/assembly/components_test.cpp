@@ -102,7 +102,10 @@ UG_LOAD_OPTIONS from_folder() {
 }
 
 struct made_assemblies : testing::Test {
-  ~made_assemblies() override { KELMUG::Terminate(); }
+  ~made_assemblies() override {
+    expect_one_truth_about_components();
+    KELMUG::Terminate();
+  }
 
   wide_path path_of(const char* name) const { return (folder.path() / name).string<ug_wchar>(); }
   void add(const char* name, part_builder part = part_builder()) { folder.write(name, part.build()); }
@@ -275,12 +278,15 @@ TEST_F(made_assemblies, show_what_a_reference_set_has_of_a_sub_assembly) {
     for (int i = 0; i < 3; ++i) out.link(-1);
   });
   add("sub.prt", std::move(sub));
-  for (const char* part : {"bolt.prt", "nut.prt", "gear.prt"}) add(part);
+  part_builder nut;
+  nut.main().add("UGS::ES_base_reference_set", reference_set_record("OTHER"));
+  add("nut.prt", std::move(nut));
+  for (const char* part : {"bolt.prt", "gear.prt"}) add(part);
 
   const struct {
     const char* set;
     std::vector<std::string> shown;
-  } rows[] = {{"SIMPLE", {"nut OTHER 0", "bolt INNER 0", "gear Entire Part 18"}},
+  } rows[] = {{"SIMPLE", {"nut OTHER 0", "bolt Entire Part 0", "gear Entire Part 18"}},
               {"None", {"nut Entire Part 0", "bolt Entire Part 0", "gear Entire Part 0"}},
               {"Empty", {"nut Empty 0"}}};
   for (const auto& row : rows) {
@@ -429,6 +435,105 @@ TEST_F(made_assemblies, wait_until_the_host_loads_a_part) {
   part->Load(KELMUG_LOAD_COMPONENTS);
   EXPECT_EQ(bolt->GetLoadStatus(), KELMUG_OK);
   EXPECT_EQ(bolt->GetPart(), part);
+}
+
+TEST_F(made_assemblies, grow_when_a_host_loads_a_sub_assembly) {
+  add("top.prt", made_assembly({{"sub.prt"}}));
+  add("sub.prt", made_assembly({{"bolt.prt"}, {"nut.prt"}}));
+  for (const bool is_missing : {false, true}) {
+    if (is_missing) std::filesystem::rename(folder.path() / "sub.prt", folder.path() / "elsewhere.prt");
+    KELMUG::Terminate();
+    KELMUG::OpenFile(path_of("top.prt").c_str(), is_missing ? KELMUG_LOAD_COMPONENTS : KELMUG_REGISTER_COMPONENTS);
+    UG_COMPONENT* sub = child(KELMUG::GetRootComponent(), 0);
+    ASSERT_TRUE(sub);
+    UG_ITERATOR* const before = sub->GetChildren();
+    EXPECT_EQ(before->GetCount(), 0);
+    ASSERT_EQ(KELMUG::GetNumOfAllParts(), 2);
+    if (is_missing) std::filesystem::rename(folder.path() / "elsewhere.prt", folder.path() / "sub.prt");
+    KELMUG::GetPartByIndex(0)->Load(KELMUG_LOAD_COMPONENTS);
+    EXPECT_EQ(before->GetCount(), 0);  // what a host has never changes
+    EXPECT_EQ(sub->GetChildren()->GetCount(), 2);
+    EXPECT_EQ(sub->GetOrderedChildren()->GetCount(), 2);
+    EXPECT_EQ(KELMUG::GetNumOfAllParts(), 4);
+  }
+}
+
+TEST_F(made_assemblies, tell_the_same_of_a_component_in_every_tree) {
+  part_builder sub;
+  segment_builder& assembly = sub.assembly();
+  const object_link file = assembly.refer_to(1, assembly.external_file("bolt.prt"));
+  const int instance = assembly.add("UGS::OCC_instance", instance_record(file));
+  const int reference = assembly.add("UGS::OCC_part_reference", [&](record_builder& out) {
+    const object_head head = {.areas = {nested_area(1, "UGS::ATTRBT", [](record_builder& text) {
+                                text.text("MATERIAL");
+                                text.text("steel");
+                                text.i32(0);
+                              })}};
+    out.common_header(head);
+    out.object_header(11, head);
+    out.link(file);
+  });
+  add_component_class(assembly);
+  const int top = reference + 1;
+  const record_area place_of_name = nested_area(1, "UGS::ATTDIS", [](record_builder& out) {
+    out.f64(1, 2, 3);
+    out.tag(1);
+    out.tag(2);
+  });
+  assembly.add("UGS::OCC_part_occurrence", component_record({.first_child = top + 1}));
+  assembly.add("UGS::OCC_part_occurrence",
+               component_record({.parent = top,
+                                 .instance = instance,
+                                 .part_file = reference,
+                                 .head = {.subtype = 1, .areas = {name_area("left"), place_of_name}}}));
+  add("sub.prt", std::move(sub));
+  add("mid.prt", made_assembly({{"sub.prt"}}));
+  add("top.prt", made_assembly({{"mid.prt"}}));
+  for (const char* opened : {"sub.prt", "mid.prt", "top.prt"}) {
+    UG_COMPONENT* bolt = open(opened);
+    while (bolt && bolt->GetChildren()->GetCount() > 0) bolt = child(bolt, 0);
+    ASSERT_TRUE(bolt) << opened;
+    UG_ENTITY& told = *bolt->AsEntity();
+    EXPECT_EQ(told.GetSubType(), 1) << opened;
+    EXPECT_STREQ(told.GetName(), "left") << opened;
+    double place[3] = {};
+    told.GetNamePosition(place);
+    EXPECT_EQ(place[2], 3) << opened;
+    std::int32_t count = 0;
+    UG_OBJECT_ATTRIBUTE* attributes = nullptr;  // of the part, whose file is missing
+    EXPECT_EQ(told.GetAttributesOfLevel(UG_LEVEL_PART, count, attributes), KELMUG_OK);
+    ASSERT_EQ(count, 1) << opened;
+    KELMUG::DeleteMemory(attributes->title);
+    KELMUG::DeleteMemory(attributes->value.text);
+    KELMUG::DeleteMemory(attributes);
+  }
+}
+
+TEST_F(made_assemblies, lose_only_components_whose_file_names_are_damaged) {
+  add("bolt.prt");
+  const byte_vector sound = made_assembly({{"bolt.prt"}, {"bolt.prt"}}, {.kind = container::compound}).build();
+  constexpr std::string_view mark = "EXTREFSTREAM";
+  const auto stream = static_cast<std::size_t>(std::ranges::search(sound, mark).begin() - sound.begin());
+  ASSERT_LT(stream, sound.size());
+  constexpr std::size_t place_of_list = 25 + 3 * 8 + 4;  // of the assembly store, the last of four
+  const std::size_t list = stream + sound[stream + place_of_list] + 256u * sound[stream + place_of_list + 1] + 5;
+  const std::size_t name_of_first = list + 4 + 1;
+
+  byte_vector damaged = sound;
+  put_u16(damaged, name_of_first, 999);
+  folder.write("top.prt", damaged);
+  UG_COMPONENT* top = open("top.prt");
+  ASSERT_TRUE(top);
+  ASSERT_EQ(top->GetChildren()->GetCount(), 2);
+  EXPECT_EQ(child(top, 0)->GetLoadStatus(), KELMUG_PART_FILE_NOT_FOUND);
+  EXPECT_EQ(child(top, 1)->GetLoadStatus(), KELMUG_OK);
+
+  put_u16(damaged, list + 2, 999);  // more than there is
+  folder.write("other.prt", damaged);
+  EXPECT_FALSE(open("other.prt"));
+  add("above.prt", made_assembly({{"other.prt"}}));
+  EXPECT_FALSE(child(open("above.prt"), 0)->GetPart());
+  EXPECT_EQ(KELMUG::GetPartByIndex(1)->GetLoadStatus(), KELMUG_READ_FAILED);
 }
 
 TEST_F(made_assemblies, load_what_was_loaded_last) {

@@ -38,6 +38,42 @@ std::string place_of(UG_COMPONENT& component) {
   return fact_line(fact_text(translation, 3), fact_text(rotation, 9));
 }
 
+/// The assemblies of one level that come with facts, and deeper ones that lie beside them.
+std::vector<std::filesystem::path> real_assemblies() {
+  std::vector<std::filesystem::path> found;
+  for (const std::filesystem::path& folder : {corpus::get().folder(), corpus::get().folder() / "../nested"}) {
+    if (!std::filesystem::is_directory(folder)) continue;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
+      bool is_assembly = false;
+      KELMUG::IsAssemblyFile(entry.path().string<ug_wchar>().c_str(), is_assembly);
+      if (is_assembly) found.push_back(entry.path());
+    }
+  }
+  return found;
+}
+
+TEST(assembly, tells_one_truth_however_it_is_loaded) {
+  const std::vector<std::filesystem::path> files = real_assemblies();
+  if (files.empty()) GTEST_SKIP() << "no real part files: set KELMUG_CORPUS to a folder that has some";
+  const char* wanted[] = {"MODEL"};
+  for (const UG_LOAD_FILTER filter : {UG_LOAD_ALL_COMPONENTS, UG_LOAD_NO_COMPONENTS, UG_LOAD_LAST_COMPONENT_SET}) {
+    for (const int set_count : {0, 1}) {
+      KELMUG_INPUT_OPTIONS input = {};
+      input.uses_load_options = 1;
+      input.load_options.load_option = UG_LOAD_FROM_FOLDER;
+      input.load_options.load_filter = filter;
+      input.load_options.reference_set_count = set_count;
+      input.load_options.reference_sets = wanted;
+      for (const std::filesystem::path& file : files) {
+        SCOPED_TRACE(file.string() + ", filter " + std::to_string(filter));
+        KELMUG::OpenFile(file.string<ug_wchar>().c_str(), KELMUG_LOAD_COMPONENTS, &input);
+        expect_one_truth_about_components();
+        KELMUG::Terminate();
+      }
+    }
+  }
+}
+
 TEST(assembly, places_components_as_real_ones_do) {
   compare_real_parts([](real_part& part) {
     std::vector<std::string> components, items, overrides;

@@ -51,7 +51,10 @@ struct nested_assemblies : testing::Test {
     if (corpus::get().files().empty())
       GTEST_SKIP() << "no real part files: set KELMUG_CORPUS to a folder that has some";
   }
-  ~nested_assemblies() override { KELMUG::Terminate(); }
+  ~nested_assemblies() override {
+    expect_one_truth_about_components();
+    KELMUG::Terminate();
+  }
 
   void add(const std::string& real_file, const std::string& name) {
     const fs::path path = folder.path() / name;

@@ -6,6 +6,7 @@
 #include <filesystem>
 
 #include "look_at_part.h"
+#include "support/component_tree.h"
 #include "support/temp_folder.h"
 
 namespace kelmug::test {
@@ -18,7 +19,10 @@ class opened_part {
   opened_part& operator=(const opened_part&) = delete;
   /// Every part that a test opens must also stand a walk through all that it holds.
   ~opened_part() {
-    if (part_ && opened_since_ == terminations_) fuzz::look_at_everything(*part_);
+    if (part_ && opened_since_ == terminations_) {
+      expect_one_truth_about_components();
+      fuzz::look_at_everything(*part_);
+    }
     KELMUG::Terminate();
     ++terminations_;
   }

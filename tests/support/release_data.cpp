@@ -87,6 +87,7 @@ constexpr class_row classes[] = {
     {"UGS::RM_part", "UGS::RM", 100, "UGS::OM::VersionedObject"},
     {"UGS::RM_creation_display_data", "UGS::RM", 100, "UGS::OM::SubObject"},
     {"UGS::DISPLAY_root", "UGS::DISPLAY", 1000, "UGS::RM_entity"},
+    {"UGS::OCC::BasicInstance", "UGS::OCC::BasicInstance", 100, "UGS::OCC_instance"},
     {"UGS::MATRIX", "UGS::MATRIX", 101, "UGS::RM_entity"},
     {"UGS::LAYER_category", "UGS::LAYER", 1000, "UGS::RM_entity"},
     {"UGS::COLOR_table", "UGS::COLOR", 1000, "UGS::RM_entity"},
