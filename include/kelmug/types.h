@@ -104,7 +104,9 @@ enum KELMUG_OPTIONS KELMUG_OF_UINT32 {
 
 /// Where component parts are looked for: `UG_LOAD_OPTIONS::load_option`.
 enum UG_LOAD_SOURCE KELMUG_OF_UINT32 {
-  UG_LOAD_AS_SAVED = 0,                ///< where they were when the assembly was saved
+  /// Where they were when the assembly was saved. So the file names the folders to look in, and on Windows these can be
+  /// on any server: choose it only for files from people you trust.
+  UG_LOAD_AS_SAVED = 0,
   UG_LOAD_FROM_FOLDER = 1,             ///< beside the opened file; this holds without options
   UG_LOAD_FROM_SEARCH_DIRECTORIES = 2  ///< in `UG_LOAD_OPTIONS::search_directories`
 };
@@ -113,7 +115,7 @@ enum UG_LOAD_SOURCE KELMUG_OF_UINT32 {
 enum KELMUG_COMPONENT_SEARCH_PRIORITY KELMUG_OF_UINT32 {
   KELMUG_SEARCH_OPENED_FOLDER = 0,       ///< beside the opened file
   KELMUG_SEARCH_RELATIVE_TO_PARENT = 1,  ///< as far from the part that places them as when that was saved
-  KELMUG_SEARCH_SAVED_FOLDER = 2,        ///< where they were then
+  KELMUG_SEARCH_SAVED_FOLDER = 2,        ///< where they were then: see `UG_LOAD_AS_SAVED`
   KELMUG_SEARCH_DIRECTORIES = 3          ///< in `UG_LOAD_OPTIONS::search_directories`
 };
 

@@ -1,6 +1,7 @@
 #include "api/component_search.h"
 
 #include <algorithm>
+#include <span>
 #include <vector>
 
 #include "api/document.h"
@@ -56,23 +57,20 @@ void list_parts_below(const wide_string& folder, paths_by_name& found) {
 
 }  // namespace
 
-bool name_order::operator()(const wide_string& a, const wide_string& b) const {
-  const auto letter = [](char16_t character) { return character == '\\' ? char16_t{'/'} : small_letter(character); };
-  return std::ranges::lexicographical_compare(a, b, {}, letter, letter);
-}
-
-wide_string component_search::find(ug_part& parent, const external_file& file,
-                                   std::span<const KELMUG_COMPONENT_SEARCH_PRIORITY> priorities) {
+wide_string component_search::find(ug_part& parent, const external_file& file) {
   const KELMUG_COMPONENT_SEARCH_PRIORITY by_options = options_.look_in == UG_LOAD_AS_SAVED ? KELMUG_SEARCH_SAVED_FOLDER
                                                       : options_.look_in == UG_LOAD_FROM_SEARCH_DIRECTORIES
                                                           ? KELMUG_SEARCH_DIRECTORIES
                                                           : KELMUG_SEARCH_OPENED_FOLDER;
+  const std::span priorities = parent.request()->search_priorities;
   wide_string path;
   for (const auto place : priorities.empty() ? std::span(&by_options, 1) : priorities) {
     path = candidate(place, parent, file);
-    if (!path.empty() && path_exists(path)) return path;
+    if (!path.empty() && exists(path)) return path;
   }
-  return path.empty() ? candidate(KELMUG_SEARCH_OPENED_FOLDER, parent, file) : path;
+  if (path.empty()) path = candidate(KELMUG_SEARCH_OPENED_FOLDER, parent, file);
+  constexpr ug_wchar this_folder[] = {'.', 0};  // what a file without a name is, beside one that was opened by its name
+  return path.empty() ? this_folder : path;
 }
 
 wide_string component_search::candidate(KELMUG_COMPONENT_SEARCH_PRIORITY place, ug_part& parent,
@@ -122,11 +120,11 @@ wide_string component_search::in_search_directories(const wide_string& name) {
     const std::size_t dots = directory.size() - (directory.find_last_not_of(dot) + 1);
     if (dots < 3) {
       last = in_folder(directory, name);
-      if (path_exists(last)) return last;
+      if (exists(last)) return last;
       continue;
     }
     const wide_string base = in_folder(directory.substr(0, directory.size() - std::min<std::size_t>(dots, 4)), {});
-    if (path_exists(base + name)) return base + name;
+    if (exists(base + name)) return base + name;
     const paths_by_name& files = files_below(base);
     if (const auto found = files.find(name); found != files.end()) return found->second;
   }

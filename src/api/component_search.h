@@ -5,10 +5,8 @@
 #include <kelmug/types.h>
 
 #include <map>
-#include <memory>
-#include <span>
-#include <string_view>
 
+#include "platform/file.h"
 #include "platform/wide_text.h"
 
 namespace kelmug {
@@ -17,20 +15,14 @@ class ug_part;
 struct external_file;
 struct load_options;
 
-/// Names that differ only in the case of their letters mean one file.
-struct name_order {
-  bool operator()(const wide_string& a, const wide_string& b) const;
-};
-using paths_by_name = std::map<wide_string, wide_string, name_order>;
-
 class component_search {
  public:
   component_search(const load_options& options, wide_view folder) : options_(options), folder_(folder) {}
 
-  /// The path for a file that `parent` names. `priorities` are the places in the host's order; without any the options
-  /// tell the place. There may be no such file.
-  wide_string find(ug_part& parent, const external_file& file,
-                   std::span<const KELMUG_COMPONENT_SEARCH_PRIORITY> priorities);
+  /// The path for a file that `parent` names. Its load knows the places in the host's order; without any the options tell
+  /// the place. There may be no such file.
+  wide_string find(ug_part& parent, const external_file& file);
+  path_finder& disk() { return disk_; }
 
  private:
   wide_string candidate(KELMUG_COMPONENT_SEARCH_PRIORITY place, ug_part& parent, const external_file& file);
@@ -38,12 +30,14 @@ class component_search {
   wide_string in_search_directories(const wide_string& name);
   wide_string in_folder(wide_string folder, const wide_string& name) const;
   const paths_by_name& files_below(const wide_string& folder);
+  bool exists(wide_view path) { return !disk_.find(path).empty(); }
 
   const load_options& options_;
   const wide_string folder_;  // of the opened file, with a separator at its end
   // Found once: a product has thousands of parts.
   std::map<wide_string, paths_by_name> trees_;
   std::map<ug_part*, wide_string> saved_folders_;
+  path_finder disk_;
 };
 
 }  // namespace kelmug

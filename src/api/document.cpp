@@ -10,6 +10,7 @@
 #include "platform/file.h"
 
 namespace kelmug {
+
 bool is_part_name(wide_view path) {
   constexpr char16_t extension[] = {'.', 'p', 'r', 't'};
   const wide_view end = path.substr(path.size() - std::min(path.size(), std::size(extension)));
@@ -41,41 +42,44 @@ void ug_document::apply_input_options(const KELMUG_INPUT_OPTIONS& input) {
   }
 }
 
-ug_part& ug_document::open_part(const wide_string& name, wide_view path) {
+std::shared_ptr<const load_request> ug_document::request_load(KELMUG_OPTIONS option) const {
+  ug_library_context& library = ug_library_context::instance();
+  return std::make_shared<load_request>(
+      load_request{option, library.search_priorities(), substitutions_ ? *substitutions_ : library.substitutions()});
+}
+
+ug_part& ug_document::open_part(const wide_string& name, wide_view path, std::shared_ptr<const load_request> request) {
   ug_part& part = *parts_.emplace_back(std::make_unique<ug_part>(*this, parts_.empty()));
   parts_by_name_.emplace(name, &part);
-  part.open(path);
+  part.set_request(std::move(request));
+  part.open(path, search_->disk());
   return part;
 }
 
 KELMUG_ERROR ug_document::ensure_loaded() {
   const std::lock_guard lock(loading_lock());
   if (name_check_ != KELMUG_OK) return name_check_;
-  if (!root_part_) root_part_ = &open_part(wide_string(file_name(path_)), path_);
+  if (!root_part_) root_part_ = &open_part(wide_string(file_name(path_)), path_, request_load(open_option_));
   return root_part_->load();
-}
-
-wide_string ug_document::find_substitution(const wide_string& path) const {
-  if (!substitutions_) return ug_library_context::instance().find_substitution(path);
-  const auto found = substitutions_->find(path);
-  return found == substitutions_->end() ? wide_string() : found->second;
 }
 
 ug_part& ug_document::component_part(ug_part& parent, const external_file& file) {
   const wide_string name(file_name(to_wide(file.name)));
   if (ug_part* known = find_part(name)) return *known;
-  wide_string path = search_->find(parent, file, ug_library_context::instance().search_priorities());
-  const wide_string substitute = find_substitution(path);
-  if (!substitute.empty()) path = substitute;
+  const load_request& request = *parent.request();
+  wide_string path = search_->find(parent, file);
+  const auto substitute = request.substitutions.find(path);
+  const bool is_substitute = substitute != request.substitutions.end();
+  if (is_substitute) path = substitute->second;
   const wide_string found_name(file_name(path));
   ug_part* part = find_part(found_name);
   if (!part) {
-    part = &open_part(found_name, path);
+    part = &open_part(found_name, path, parent.request());
     // Thousands of parts would need as many open files.
     part->release_file();
-    if (open_option_ != KELMUG_LOAD_COMPONENTS || options_.components == UG_LOAD_NO_COMPONENTS) part->wait_for_host();
+    if (request.option != KELMUG_LOAD_COMPONENTS || options_.components == UG_LOAD_NO_COMPONENTS) part->wait_for_host();
   }
-  if (!substitute.empty()) part->set_substitute();
+  if (is_substitute) part->set_substitute();
   return *(parts_by_name_[name] = part);
 }
 

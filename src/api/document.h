@@ -49,20 +49,19 @@ class ug_document final : public part_registry {
   ug_part* find_part(const wide_string& name) override;
   ug_part& component_part(ug_part& parent, const external_file& file) override;
   const load_options& options() const override { return options_; }
-  void set_open_option(KELMUG_OPTIONS option) override { open_option_ = option; }
+  std::shared_ptr<const load_request> request_load(KELMUG_OPTIONS option) const override;
   const PS_COMPONENT* kernel() const override;
 
  private:
   KELMUG_ERROR ensure_loaded();
-  wide_string find_substitution(const wide_string& path) const;
-  ug_part& open_part(const wide_string& name, wide_view path);
+  ug_part& open_part(const wide_string& name, wide_view path, std::shared_ptr<const load_request> request);
   std::ptrdiff_t count_open_assemblies() const;
   const std::vector<ug_part*>& find_parts_in_structure();
 
   const int id_;
   wide_string path_;
   wide_string folder_;
-  KELMUG_OPTIONS open_option_ = KELMUG_LOAD_COMPONENTS;
+  KELMUG_OPTIONS open_option_ = KELMUG_LOAD_COMPONENTS;  // for the opened file
   std::atomic<bool> was_activated_ = false;
   KELMUG_ERROR name_check_ = KELMUG_NOT_A_PART_FILE;
   load_options options_;

@@ -119,7 +119,7 @@ void apply_load_options(const UG_LOAD_OPTIONS& from, load_options& to) {
 
 KELMUG_ERROR read_load_options_file(wide_view path, load_options& to) {
   input_file file;
-  if (const KELMUG_ERROR error = file.open(path)) return error;
+  if (const KELMUG_ERROR error = file.open(path_finder().find(path))) return error;
   constexpr std::uint64_t largest = std::uint64_t{1} << 20;  // a real one has some lines
   std::string text(static_cast<std::size_t>(std::min(file.size(), largest)), '\0');
   text.resize(file.read_at(0, text.data(), text.size()));

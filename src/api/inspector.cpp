@@ -63,7 +63,7 @@ struct ug_part_file_inspector::lone_part final : part_registry {
   ug_part* find_part(const wide_string&) override { return nullptr; }
   ug_part& component_part(ug_part& parent, const external_file&) override { return parent; }
   const load_options& options() const override { return options_; }
-  void set_open_option(KELMUG_OPTIONS) override {}
+  std::shared_ptr<const load_request> request_load(KELMUG_OPTIONS) const override { return nullptr; }
   const PS_COMPONENT* kernel() const override { return nullptr; }
 
   load_options options_;
@@ -74,7 +74,10 @@ ug_part_file_inspector::ug_part_file_inspector() : file_(std::make_unique<lone_p
 ug_part_file_inspector::~ug_part_file_inspector() = default;
 
 void ug_part::open_for_inspection(wide_view path) {
-  open_file(path);
+  path_finder disk;
+  open_file(path, disk, part_container::optional);
+  constexpr int room_for_text = 133;  // a load doesn't mind: it reads on into what follows
+  if (header_.length_b > room_for_text) throw read_error(KELMUG_FILE_CORRUPTED, "a text without an end");
   if (!directory().is_sound) throw read_error(KELMUG_FILE_CORRUPTED, "an area directory that contradicts itself");
   if (!container().has_all_of(container().part_data())) throw read_error(KELMUG_FILE_CORRUPTED, "the file was cut");
   for (const auto* list : {&segments_, &facet_segments_}) {

@@ -95,10 +95,9 @@ KELMUG_ERROR ug_library_context::add_substitution(wide_view component, wide_view
   return KELMUG_OK;
 }
 
-wide_string ug_library_context::find_substitution(const wide_string& component) {
+paths_by_name ug_library_context::substitutions() {
   const std::lock_guard lock(document_lock_);
-  const auto found = substitutions_.find(component);
-  return found == substitutions_.end() ? wide_string() : found->second;
+  return substitutions_;
 }
 
 KELMUG_ERROR ug_library_context::register_ps_component(const PS_COMPONENT& table) {

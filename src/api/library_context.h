@@ -33,8 +33,8 @@ class ug_library_context {
   void set_component_search_priorities(std::span<const KELMUG_COMPONENT_SEARCH_PRIORITY> priorities);
   std::vector<KELMUG_COMPONENT_SEARCH_PRIORITY> search_priorities();
   KELMUG_ERROR add_substitution(wide_view component, wide_view replacement);
-  /// The file to load in place of another one; empty for none.
-  wide_string find_substitution(const wide_string& component);
+  /// The files to load in place of others.
+  paths_by_name substitutions();
 
   KELMUG_ERROR register_ps_component(const PS_COMPONENT& table);
   /// The host's kernel entries that the library uses, or null.

@@ -74,21 +74,24 @@ struct wide_path {
 
 }  // namespace
 
-KELMUG_ERROR part_container::open(wide_view path) {
-  path_ = path;
+KELMUG_ERROR part_container::open(wide_view path, path_finder& disk, end_of_file end) {
+  part_data_ = {};
   directory_.clear();
-  if (const KELMUG_ERROR error = file_.open(path)) return error;
-  file_size_ = file_.size();
+  compound_file_.reset();
+  path_ = disk.find(path);
+  if (path_.empty()) path_ = path;  // the system tells why it can't be opened
+  if (const KELMUG_ERROR error = file_.open(path_)) return error;
+  identity_ = file_.identity();
   char mark[named_streams_mark.size()] = {};
   file_.read_at(0, mark, sizeof(mark));
-  if (std::string_view(mark, sizeof(mark)) == named_streams_mark) return open_named_streams();
+  if (std::string_view(mark, sizeof(mark)) == named_streams_mark) return open_named_streams(end);
   compound_file_ = std::make_unique<compound_file>();
   if (compound_file_->open(file_)) return open_compound();
   compound_file_.reset();
   return open_plain();
 }
 
-KELMUG_ERROR part_container::open_named_streams() {
+KELMUG_ERROR part_container::open_named_streams(end_of_file end) {
   kind_ = named_streams;
   file_head head(file_, 0);
   const auto read_directory = [&](file_head& in, std::size_t& at) {
@@ -109,17 +112,19 @@ KELMUG_ERROR part_container::open_named_streams() {
 
   if (!head.has(directory_at)) return KELMUG_FILE_CORRUPTED;
   const auto footer_offset = head.value<std::uint64_t>(footer_offset_at);
-  const bool has_footer = footer_offset != no_footer;
-  if (has_footer && (file_.size() < 10 || footer_offset > file_.size() - 10)) return KELMUG_NOT_A_PART_FILE;
-  std::size_t at = directory_at;
-  if (!read_directory(head, at)) return KELMUG_FILE_CORRUPTED;
-  const std::size_t header_at = at + 2;  // the header's length stands before it, always the same
-  if (has_footer) {
+  const auto read_footer = [&] {
+    if (footer_offset == no_footer) return KELMUG_OK;
+    if (file_.size() < 10 || footer_offset > file_.size() - 10) return KELMUG_NOT_A_PART_FILE;
     file_head footer(file_, footer_offset);
     std::size_t footer_at = footer_mark.size();
     if (!footer.has(footer_at) || footer.text(0, footer_at) != footer_mark) return KELMUG_NOT_A_PART_FILE;
-    if (!read_directory(footer, footer_at)) return KELMUG_FILE_CORRUPTED;
-  }
+    return read_directory(footer, footer_at) ? KELMUG_OK : KELMUG_FILE_CORRUPTED;
+  };
+  std::size_t at = directory_at;
+  if (!read_directory(head, at)) return KELMUG_FILE_CORRUPTED;
+  const std::size_t header_at = at + 2;  // the header's length stands before it, always the same
+  const KELMUG_ERROR footer_error = read_footer();
+  if (footer_error != KELMUG_OK && end == needed) return footer_error;
 
   const std::size_t header_end = header_at + part_header_size;
   if (!head.has(header_end + 4)) return KELMUG_FILE_CORRUPTED;
@@ -186,20 +191,26 @@ file_bytes part_container::read(const stored_stream& stream, std::uint64_t offse
 file_bytes part_container::room_for(const stored_stream& stream, std::uint64_t offset, std::uint64_t size) const {
   if (offset > stream.size || size > stream.size - offset) throw read_error(KELMUG_READ_FAILED, "area beyond the data");
   // A directory may promise more than the file has: nothing is allocated for that.
-  if (size > file_size_) throw read_error(KELMUG_READ_FAILED, "area larger than the file");
+  if (size > identity_.size) throw read_error(KELMUG_READ_FAILED, "area larger than the file");
   const auto count = static_cast<std::size_t>(size);
   return {std::make_unique_for_overwrite<std::uint8_t[]>(count), count};
 }
 
 void part_container::read_to(std::span<std::uint8_t> room, const stored_stream& stream, std::uint64_t offset) const {
   input_file reopened;
-  if (!file_.is_open() && reopened.open(path_) != KELMUG_OK) {
-    throw read_error(KELMUG_PERMISSION_DENIED, "the file can't be opened again");
-  }
+  if (!file_.is_open() && reopened.open(path_) != KELMUG_OK) throw file_unavailable(KELMUG_PERMISSION_DENIED);
   const input_file& file = file_.is_open() ? file_ : reopened;
-  if (stream.read_at(file, offset, room.data(), room.size()) != room.size()) {
-    throw read_error(KELMUG_READ_FAILED, "the file ends inside an area");
-  }
+  const std::size_t count = stream.read_at(file, offset, room.data(), room.size());
+  // Asked behind the reading, it also tells of what somebody wrote meanwhile.
+  if (file.identity() != identity_) throw file_unavailable(KELMUG_READ_FAILED);
+  if (count != room.size()) throw read_error(KELMUG_READ_FAILED, "the file ends inside an area");
+}
+
+bool part_container::reopen() {
+  if (!file_.is_open() && file_.open(path_) != KELMUG_OK) return false;
+  if (file_.identity() == identity_) return true;
+  file_.close();
+  return false;
 }
 
 }  // namespace kelmug

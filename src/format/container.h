@@ -32,10 +32,15 @@ class part_container {
  public:
   enum kind { plain, compound, named_streams };
 
+  /// What stands at the end of newer files: the directory of streams that were added last.
+  enum end_of_file { needed, optional };
   /// 0, or why the file can't be a part: 5, 7, 8, 9 or 29.
-  KELMUG_ERROR open(wide_view path);
+  KELMUG_ERROR open(wide_view path, path_finder& disk, end_of_file end = needed);
   /// Lets go of the file. A later read opens it for as long as it takes.
   void release() { file_.close(); }
+  /// Takes it again for all reads to come. False when that can't be done, or when the path leads to another file by now
+  /// or somebody wrote to this one: then every read fails, and only `open` helps.
+  bool reopen();
 
   kind container_kind() const { return kind_; }
   std::span<const std::uint8_t> part_header() const { return header_; }
@@ -53,7 +58,8 @@ class part_container {
   std::vector<named_stream> streams_in(std::string_view folder) const;
   /// Whether a stream has bytes and the file holds the last of them: one that was cut doesn't.
   bool has_all_of(const stored_stream& stream) const;
-  /// Reads exactly `size` bytes, or throws 6; 8 when the file can't be opened again.
+  /// Reads exactly `size` bytes, or throws 6. Throws `file_unavailable` when the file can't be opened again, or isn't
+  /// the same any more.
   file_bytes read(const stored_stream& stream, std::uint64_t offset, std::uint64_t size) const;
   /// The two halves of that: memory for the bytes, and reading them.
   file_bytes room_for(const stored_stream& stream, std::uint64_t offset, std::uint64_t size) const;
@@ -66,13 +72,13 @@ class part_container {
     std::uint64_t size;
   };
 
-  KELMUG_ERROR open_named_streams();
+  KELMUG_ERROR open_named_streams(end_of_file end);
   KELMUG_ERROR open_compound();
   KELMUG_ERROR open_plain();
 
   wide_string path_;
   input_file file_;
-  std::uint64_t file_size_ = 0;
+  file_identity identity_;
   kind kind_ = plain;
   std::array<std::uint8_t, part_header_size> header_ = {};
   stored_stream part_data_;

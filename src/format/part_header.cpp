@@ -47,7 +47,8 @@ KELMUG_ERROR parse_part_header(std::span<const std::uint8_t> bytes, bool has_rel
   if (header.version < v15) header.version = static_cast<std::int16_t>(raw_version - 19);
   if (header.version < oldest_release) return KELMUG_VERSION_TOO_LOW;
 
-  header.text_b = at(168).text(at(166).i16());
+  header.length_b = at(166).i16();
+  header.text_b = at(168).text(header.length_b);
   header.value = at(30).i16();
   const std::int16_t length_a = at(32).i16();
   if (length_a > 133) return KELMUG_READ_FAILED;

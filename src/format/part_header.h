@@ -16,6 +16,7 @@ struct part_header {
   std::string stored_name;
   std::string text_a;
   std::string text_b;
+  int length_b = 0;  // of text B, as stored
   std::int32_t value = 0;
   std::uint16_t day_number = 0;  // of the header date
   std::int16_t day_ticks = 0;

@@ -29,6 +29,18 @@ class read_error : public std::exception {
   std::string text_;
 };
 
+/// The file can't be read at this moment: it was moved or replaced, the network is away, or too many files are open. That
+/// says nothing of its data, so nobody may keep what follows from it. Who catches a `read_error` doesn't catch this.
+class file_unavailable : public std::exception {
+ public:
+  explicit file_unavailable(KELMUG_ERROR code) : code_(code) {}
+  KELMUG_ERROR code() const { return code_; }
+  const char* what() const noexcept override { return "the file can't be read now"; }
+
+ private:
+  KELMUG_ERROR code_;
+};
+
 /// How a run of data stores its numbers: the byte order of the fixed widths, and whether short forms are used.
 struct number_form {
   bool swapped = false;  // most significant byte first

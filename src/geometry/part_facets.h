@@ -24,13 +24,20 @@ class part_facets final : public part_data {
 
   /// The facets that belong to a mesh of the main model, which knows their persistent id; or null.
   ug_facet_topologydata* find_facets(std::uint32_t model_id, std::uint32_t facets_id);
+  /// Throws why a store of facets can't be read. The facets in others can be had.
+  void check_stores();
 
  private:
-  std::unordered_map<std::uint32_t, ug_om_segment*> open_stores() const;
+  struct facet_stores {
+    std::unordered_map<std::uint32_t, ug_om_segment*> by_model;  // by the mesh's persistent id
+    KELMUG_ERROR damage = KELMUG_OK;                             // of the first that can't be read
+  };
+
+  facet_stores open_stores() const;
 
   ug_part& part_;
-  std::unordered_map<const ug_entity*, ug_entity*> models_;         // by owner
-  lazy<std::unordered_map<std::uint32_t, ug_om_segment*>> stores_;  // by persistent id of the mesh
+  std::unordered_map<const ug_entity*, ug_entity*> models_;  // by owner
+  lazy<facet_stores> stores_;
 };
 
 }  // namespace kelmug

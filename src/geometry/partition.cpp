@@ -22,6 +22,8 @@ const ug_ps_partition::stored_header& ug_ps_partition::header() {
     try {
       stored_header stored = read_header();
       if (stored.main_end() + stored.second_size <= place_.size) return stored;
+    } catch (const file_unavailable&) {
+      throw;
     } catch (const std::exception&) {
     }
     return stored_header();

@@ -161,7 +161,7 @@ KELMUG_ERROR ug_solid::GetBodyBox(double* box) {
 KELMUG_ERROR ug_solid::find_mark(const ug_edge& edge, std::uint8_t& marked) {
   return guarded(KELMUG_PARASOLID_FAILED, [&] {
     const auto mark_all = [&] { return mark_edges_with_kernel(); };
-    const KELMUG_ERROR* status = kernel_status_.get(part().loading_lock(), mark_all);
+    const KELMUG_ERROR* status = kernel_status_.try_get(part().loading_lock(), mark_all);
     if (!status || *status != KELMUG_OK) return KELMUG_PARASOLID_FAILED;
     const auto found = referenced_edges_.find(&edge);
     marked = found != referenced_edges_.end() && found->second;
@@ -176,12 +176,10 @@ KELMUG_ERROR ug_solid::mark_edges_with_kernel() {
   if (!stored) return KELMUG_PARASOLID_FAILED;
   std::vector<std::int32_t> identifiers;
   for (const auto& [edge, marked] : referenced_edges_) identifiers.push_back(edge->get_identifier());
-  return guarded(KELMUG_PARASOLID_FAILED, [&] {
-    const std::vector<bool> within_faces = find_edges_within_faces(*stored, identifiers);
-    auto is_within_face = within_faces.begin();
-    for (auto& [edge, marked] : referenced_edges_) marked |= *is_within_face++;
-    return KELMUG_OK;
-  });
+  const std::vector<bool> within_faces = find_edges_within_faces(*stored, identifiers);
+  auto is_within_face = within_faces.begin();
+  for (auto& [edge, marked] : referenced_edges_) marked |= *is_within_face++;
+  return KELMUG_OK;
 }
 
 }  // namespace kelmug

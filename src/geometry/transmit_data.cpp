@@ -79,6 +79,8 @@ void transmit_output::add(std::span<const std::uint8_t> piece) {
 file_bytes read_kernel_data(const ug_part& part, const area& piece) {
   try {
     return part.read_area(piece);
+  } catch (const file_unavailable&) {
+    throw file_unavailable(KELMUG_PARASOLID_FAILED);
   } catch (const read_error& error) {
     fail(error.what());
   }

@@ -93,7 +93,7 @@ class transmit_file final : public transmit_output {
 
   std::uint8_t* room(std::size_t size) override;
   bool is_created() const { return is_created_; }
-  /// Unless this succeeds, no file stays.
+  /// Unless this succeeds, nothing changes on the disk.
   void commit();
 
  private:
@@ -103,7 +103,7 @@ class transmit_file final : public transmit_output {
   std::string_view header_;
   std::string_view extension_;
   output_file file_;
-  bool is_created_ = false;  // with the first piece: data that can't be read replace no file
+  bool is_created_ = false;  // with the first piece, which decides about the extension
   std::vector<std::uint8_t> piece_;
 };
 

@@ -85,7 +85,7 @@ void ug_disp_material::take_nested(record_cursor& in, const nested_record& recor
 
 const double* ug_disp_material::base_color() {
   if (kind_ != UG_DISP_MATERIAL_COLOR_FILE) return values_ + base_color_place;
-  const rgb* color = color_of_file_.get(file().loading_lock(), [&] {
+  const rgb* color = color_of_file_.try_get(file().loading_lock(), [&] {
     rgb found;
     std::copy_n(values_ + base_color_place, 3, found.parts);
     file_bytes xml;

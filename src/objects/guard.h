@@ -18,6 +18,8 @@ Answer guarded(Answer on_failure, Operation operation) noexcept {
     return operation();
   } catch (const read_error& error) {
     if constexpr (std::is_same_v<Answer, KELMUG_ERROR>) return error.code();
+  } catch (const file_unavailable& error) {
+    if constexpr (std::is_same_v<Answer, KELMUG_ERROR>) return error.code();
   } catch (...) {
   }
   return on_failure;

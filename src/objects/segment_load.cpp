@@ -22,6 +22,9 @@ void read_object(record_cursor& in, ug_entity& object, std::int32_t i) {
   } catch (const read_error& error) {
     object.set_state(error.code() == KELMUG_READ_FAILED ? read : not_understood);
     if (error.code() == KELMUG_FILE_CORRUPTED) throw;
+  } catch (const file_unavailable&) {
+    object.set_state(unread);
+    throw;
   } catch (const std::exception&) {
     object.set_state(not_understood);  // whatever went wrong in one object costs that one
   }

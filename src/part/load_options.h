@@ -18,4 +18,12 @@ struct load_options {
   std::vector<std::string> reference_sets;  // which of them components show; the first that a part has counts
 };
 
+/// What a host had set when it asked for the load of a part. The parts that it places take it over, and nothing that is
+/// set later changes it.
+struct load_request {
+  KELMUG_OPTIONS option = KELMUG_LOAD_COMPONENTS;
+  std::vector<KELMUG_COMPONENT_SEARCH_PRIORITY> search_priorities;
+  paths_by_name substitutions;  // by the full path at which a part is found
+};
+
 }  // namespace kelmug

@@ -42,7 +42,7 @@ const listed_type types[] = {
     {UG_BODY_SHEET, UG_TYPE_BODY, {promotions}, 0, &arrange_bodies},
     {UG_BODY_SOLID_WITH_MESH, UG_TYPE_BODY, {promotions}, 0, &arrange_bodies},
     {UG_BODY_SHEET_WITH_MESH, UG_TYPE_BODY, {promotions}, 0, &arrange_bodies},
-    {UG_TYPE_FACETED_MODEL, UG_TYPE_FACETED_MODEL, {promotions}},
+    {UG_TYPE_FACETED_MODEL, UG_TYPE_FACETED_MODEL, {promotions}, 0, &check_facets},
     {UG_TYPE_CONSTRAINT, UG_TYPE_CONSTRAINT, {}, nx5},
     {UG_TYPE_TABLE, UG_TYPE_TABLE, {business_objects}},
     {UG_TYPE_PARTS_LIST, UG_TYPE_PARTS_LIST, {business_objects}},

@@ -47,6 +47,8 @@ void link_bodies(ug_om_segment& main);
 void hide_curves_of_sheets(ug_om_segment& main);
 /// Puts bodies into the order in which the part chains them, unless the request wants them as stored.
 void arrange_bodies(std::vector<UG_ENTITY*>& bodies, std::uint32_t flag);
+/// Throws when facets that belong to these meshes can't be read.
+void check_facets(std::vector<UG_ENTITY*>& models, std::uint32_t flag);
 /// Gives promoted bodies the look that they have in their components.
 void link_promotions(ug_om_segment& assembly);
 /// Joins tolerance features with those that they belong to, and names datum targets.

@@ -16,9 +16,9 @@ ug_part::ug_part(part_registry& owner, bool is_root)
     : part_file(owner.loading_lock()), owner_(owner), is_root_(is_root), settings_(*this) {}
 ug_part::~ug_part() = default;
 
-KELMUG_ERROR ug_part::open(wide_view path) {
+KELMUG_ERROR ug_part::open(wide_view path, path_finder& disk) {
   error_ = guarded(KELMUG_READ_FAILED, [&] {
-    open_file(path);
+    open_file(path, disk);
     fix_up_version();
     settings_.file_properties.set_header(header_);
     settings_.display_properties.set_inch(header_.inch);
@@ -152,11 +152,12 @@ KELMUG_ERROR ug_part::GetLoadStatus() {
 void ug_part::Load(KELMUG_OPTIONS option) {
   guarded(0, [&] {
     const std::lock_guard lock(loading_lock());
-    owner_.set_open_option(option);
+    if (stage_ != loaded || error_ != KELMUG_OK) request_ = owner_.request_load(option);
     waits_for_host_ = false;
     // The file may be there by now, or have been saved anew. But what somebody has of a part stays.
     if (load() != KELMUG_OK && is_untouched()) {
-      open(wide_string(path_));
+      path_finder disk;
+      open(wide_string(path_), disk);
       load();
     }
     return 0;

@@ -26,7 +26,7 @@ class ug_part final : public part_file, public UG_PART {
   ~ug_part();
 
   // --- opening and loading ---
-  KELMUG_ERROR open(wide_view path);
+  KELMUG_ERROR open(wide_view path, path_finder& disk);
   /// Opens the file for questions about it as a whole: checks the tables of its object stores, whatever their size, and
   /// reads no object. Throws why it can't be loaded. (api/inspector.cpp)
   void open_for_inspection(wide_view path);
@@ -34,6 +34,9 @@ class ug_part final : public part_file, public UG_PART {
   bool is_open() const { return stage_ != closed; }
   /// Loads the part once; later calls give the same status: 0, or why nothing of it can be used.
   KELMUG_ERROR load() { return stage_.load(std::memory_order_acquire) == loaded ? error_.load() : load_now(); }
+  /// How the parts that it places are found and loaded.
+  const std::shared_ptr<const load_request>& request() const { return request_; }
+  void set_request(std::shared_ptr<const load_request> request) { request_ = std::move(request); }
   /// Reads nothing until a host calls `Load`.
   void wait_for_host() { waits_for_host_ = true; }
   bool is_waiting() const { return waits_for_host_; }
@@ -163,6 +166,7 @@ class ug_part final : public part_file, public UG_PART {
   std::vector<UG_ENTITY*> collect(const listed_type& wanted);
 
   part_registry& owner_;
+  std::shared_ptr<const load_request> request_;
   const bool is_root_;
   bool is_assembly_ = false;
   bool is_substitute_ = false;  // used under the loading lock

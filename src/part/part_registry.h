@@ -1,6 +1,7 @@
 // What the parts of one document share. The document implements it.
 #pragma once
 
+#include <memory>
 #include <mutex>
 
 #include "platform/wide_text.h"
@@ -10,6 +11,7 @@ namespace kelmug {
 class ug_part;
 struct external_file;
 struct load_options;
+struct load_request;
 
 class part_registry {
  public:
@@ -24,7 +26,8 @@ class part_registry {
   /// is missing or can't be read has that as its status. Called under the loading lock.
   virtual ug_part& component_part(ug_part& parent, const external_file& file) = 0;
   virtual const load_options& options() const = 0;
-  virtual void set_open_option(KELMUG_OPTIONS option) = 0;
+  /// What holds for a part that a host wants loaded now.
+  virtual std::shared_ptr<const load_request> request_load(KELMUG_OPTIONS option) const = 0;
   virtual const PS_COMPONENT* kernel() const = 0;  // what the host has lent the library; or null
 
  protected:

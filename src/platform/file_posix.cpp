@@ -6,6 +6,7 @@
 #include <unistd.h>
 
 #include <algorithm>
+#include <atomic>
 #include <cerrno>
 #include <filesystem>
 #include <memory>
@@ -50,30 +51,32 @@ std::string small_letters(std::string_view text) {
   return small;
 }
 
-/// The name in a folder that differs from `name` only in the case of its letters, the first by its bytes if there are
-/// several; empty when there is none.
-std::string name_without_case(const std::string& folder, const std::string& name) {
+const path_finder::names_without_case& names_in(const std::string& folder, path_finder::listed_folders& folders) {
+  const auto [known, is_new] = folders.try_emplace(folder);
+  path_finder::names_without_case& names = known->second;
+  if (!is_new) return names;
   const std::unique_ptr<DIR, int (*)(DIR*)> listing(::opendir(folder.empty() ? "." : folder.c_str()), &::closedir);
-  std::string best;
-  const std::string wanted = small_letters(name);
   while (const dirent* entry = listing ? ::readdir(listing.get()) : nullptr) {
     const std::string_view found = entry->d_name;
-    if (found.size() == wanted.size() && small_letters(found) == wanted && (best.empty() || found < best)) best = found;
+    std::string& name = names.try_emplace(small_letters(found), found).first->second;
+    if (found < name) name = found;  // of several the first by its bytes, whatever their order
   }
-  return best;
+  return names;
 }
 
 /// The path as the disk has it: each name exactly, or else without regard to case. A path that leads nowhere stays as
 /// it is, so that using it gives the system's own error.
-std::string path_on_disk(const std::string& path) {
+std::string path_on_disk(const std::string& path, path_finder::listed_folders& folders) {
   if (!is_missing(path)) return path;
   std::string found;
   for (std::size_t at = 0; at < path.size();) {
     const std::size_t end = std::min(path.find('/', at), path.size());
     std::string name = path.substr(at, end - at);
     if (!name.empty() && is_missing(found + name)) {
-      name = name_without_case(found, name);
-      if (name.empty()) return path;
+      const path_finder::names_without_case& names = names_in(found, folders);
+      const auto other = names.find(small_letters(name));
+      if (other == names.end()) return path;
+      name = other->second;
     }
     found += name;
     if (end < path.size()) found += '/';
@@ -82,14 +85,24 @@ std::string path_on_disk(const std::string& path) {
   return found;
 }
 
+std::string path_on_disk(const std::string& path) {
+  path_finder::listed_folders folders;
+  return path_on_disk(path, folders);
+}
+
 int descriptor(std::intptr_t handle) { return static_cast<int>(handle); }
 
 }  // namespace
 
-bool path_exists(wide_view path) {
-  struct stat found;
-  return status(path_on_disk(system_path(path)), found);
+wide_string path_finder::find(wide_view path) {
+  const std::string given = system_path(path);
+  const std::string found = path_on_disk(given, folders_);
+  struct stat any;
+  if (!status(found, any)) return {};
+  return found == given ? wide_string(path) : std::filesystem::path(found).string<ug_wchar>();
 }
+
+bool path_exists(wide_view path) { return !path_finder().find(path).empty(); }
 
 bool folder_exists(wide_view path) {
   struct stat found;
@@ -121,7 +134,7 @@ std::vector<folder_entry> list_folder(wide_view path) {
 
 KELMUG_ERROR input_file::open(wide_view path) {
   close();
-  const std::string name = path_on_disk(system_path(path));
+  const std::string name = system_path(path);
   // Opening a pipe would wait for somebody to write into it. Only a regular file can be busy: another program holds a
   // lease on it, and the system is already asking for it back.
   constexpr int flags = O_RDONLY | O_CLOEXEC | O_NOCTTY;
@@ -148,6 +161,14 @@ void input_file::close() noexcept {
   size_ = 0;
 }
 
+file_identity input_file::identity() const {
+  struct stat found;
+  if (::fstat(descriptor(handle_), &found) != 0) return {};
+  constexpr std::int64_t nanoseconds = 1'000'000'000;
+  return {static_cast<std::uint64_t>(found.st_size), found.st_mtim.tv_sec * nanoseconds + found.st_mtim.tv_nsec,
+          found.st_ino};
+}
+
 std::size_t input_file::read_at(std::uint64_t offset, void* to, std::size_t size) const {
   std::size_t done = 0;
   while (done < size) {
@@ -162,13 +183,30 @@ std::size_t input_file::read_at(std::uint64_t offset, void* to, std::size_t size
 
 KELMUG_ERROR output_file::create(wide_view path) {
   finish(false);
+  failed_ = false;
   // Only the folder is looked up without regard to case: a file of another name is not to be overwritten.
   const std::string name = system_path(path);
   const std::size_t name_at = name.rfind('/') + 1;
   path_ = path_on_disk(name.substr(0, name_at)) + name.substr(name_at);
-  handle_ = ::open(path_.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC | O_NOCTTY, 0666);
-  failed_ = false;
-  return handle_ == closed ? KELMUG_PERMISSION_DENIED : KELMUG_OK;
+  written_path_.clear();
+  constexpr int flags = O_WRONLY | O_CLOEXEC | O_NOCTTY;
+  struct stat before;
+  const bool exists = status(path_, before);
+  if (path_.empty() || (exists && ::access(path_.c_str(), W_OK) != 0)) return KELMUG_PERMISSION_DENIED;
+  if (exists && !S_ISREG(before.st_mode)) {
+    handle_ = ::open(path_.c_str(), flags);
+    return handle_ == closed ? KELMUG_PERMISSION_DENIED : KELMUG_OK;
+  }
+  if (exists) path_ = std::filesystem::canonical(path_).string();  // a link stays one
+  static std::atomic<unsigned> next_number = 0;
+  do {
+    written_path_ = path_.substr(0, path_.rfind('/') + 1) + ".export-" + std::to_string(::getpid()) + '-' +
+                    std::to_string(next_number++);
+    handle_ = ::open(written_path_.c_str(), flags | O_CREAT | O_EXCL, 0666);
+  } while (handle_ == closed && errno == EEXIST);
+  if (handle_ == closed) return KELMUG_PERMISSION_DENIED;
+  if (exists) ::fchmod(descriptor(handle_), before.st_mode & 0777);
+  return KELMUG_OK;
 }
 
 bool output_file::write(const void* bytes, std::size_t size) {
@@ -188,9 +226,9 @@ bool output_file::finish(bool keep) {
   if (handle_ == closed) return false;
   // Some file systems report a full disk only here.
   const bool complete = ::close(descriptor(std::exchange(handle_, closed))) == 0;
-  if (keep && complete) return true;
-  struct stat found;
-  if (status(path_, found) && S_ISREG(found.st_mode)) ::unlink(path_.c_str());
+  if (written_path_.empty()) return keep && complete;
+  if (keep && complete && ::rename(written_path_.c_str(), path_.c_str()) == 0) return true;
+  ::unlink(written_path_.c_str());
   return false;
 }
 

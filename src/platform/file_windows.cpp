@@ -5,6 +5,7 @@
 #include <windows.h>
 
 #include <algorithm>
+#include <atomic>
 
 #include "platform/file.h"
 
@@ -42,6 +43,8 @@ KELMUG_ERROR open_error() {
 }
 
 }  // namespace
+
+wide_string path_finder::find(wide_view path) { return path_exists(path) ? wide_string(path) : wide_string(); }
 
 bool path_exists(wide_view path) { return ::GetFileAttributesW(system_path(path).c_str()) != INVALID_FILE_ATTRIBUTES; }
 
@@ -90,6 +93,15 @@ void input_file::close() noexcept {
   size_ = 0;
 }
 
+file_identity input_file::identity() const {
+  BY_HANDLE_FILE_INFORMATION found;
+  if (!::GetFileInformationByHandle(system_handle(handle_), &found)) return {};
+  const auto joined = [](DWORD high, DWORD low) { return std::uint64_t{high} << 32 | low; };
+  return {joined(found.nFileSizeHigh, found.nFileSizeLow),
+          static_cast<std::int64_t>(joined(found.ftLastWriteTime.dwHighDateTime, found.ftLastWriteTime.dwLowDateTime)),
+          joined(found.nFileIndexHigh, found.nFileIndexLow)};
+}
+
 std::size_t input_file::read_at(std::uint64_t offset, void* to, std::size_t size) const {
   std::size_t done = 0;
   while (done < size) {
@@ -106,11 +118,27 @@ std::size_t input_file::read_at(std::uint64_t offset, void* to, std::size_t size
 
 KELMUG_ERROR output_file::create(wide_view path) {
   finish(false);
-  path_ = system_path(path);
-  const HANDLE file = ::CreateFileW(path_.c_str(), GENERIC_WRITE, FILE_SHARE_READ, nullptr, CREATE_ALWAYS,
-                                    FILE_ATTRIBUTE_NORMAL, nullptr);
-  handle_ = file == INVALID_HANDLE_VALUE ? closed : reinterpret_cast<std::intptr_t>(file);
   failed_ = false;
+  path_ = system_path(path);
+  written_path_.clear();
+  const auto open = [](const std::wstring& name, DWORD how) {
+    const HANDLE file =
+        ::CreateFileW(name.c_str(), GENERIC_WRITE, FILE_SHARE_READ, nullptr, how, FILE_ATTRIBUTE_NORMAL, nullptr);
+    return file == INVALID_HANDLE_VALUE ? closed : reinterpret_cast<std::intptr_t>(file);
+  };
+  if (path_.starts_with(L"\\\\.\\")) {
+    handle_ = open(path_, OPEN_EXISTING);
+    return handle_ == closed ? KELMUG_PERMISSION_DENIED : KELMUG_OK;
+  }
+  const DWORD before = ::GetFileAttributesW(path_.c_str());
+  constexpr DWORD protects = FILE_ATTRIBUTE_DIRECTORY | FILE_ATTRIBUTE_READONLY;
+  if (path_.empty() || (before != INVALID_FILE_ATTRIBUTES && (before & protects) != 0)) return KELMUG_PERMISSION_DENIED;
+  static std::atomic<unsigned> next_number = 0;
+  do {
+    written_path_ = path_.substr(0, path_.rfind(L'\\') + 1) + L".export-" + std::to_wstring(::GetCurrentProcessId()) +
+                    L'-' + std::to_wstring(next_number++);
+    handle_ = open(written_path_, CREATE_NEW);
+  } while (handle_ == closed && ::GetLastError() == ERROR_FILE_EXISTS);
   return handle_ == closed ? KELMUG_PERMISSION_DENIED : KELMUG_OK;
 }
 
@@ -129,8 +157,9 @@ bool output_file::write(const void* bytes, std::size_t size) {
 bool output_file::finish(bool keep) {
   if (handle_ == closed) return false;
   const bool complete = ::CloseHandle(system_handle(std::exchange(handle_, closed))) != 0;
-  if (keep && complete) return true;
-  ::DeleteFileW(path_.c_str());
+  if (written_path_.empty()) return keep && complete;
+  if (keep && complete && ::MoveFileExW(written_path_.c_str(), path_.c_str(), MOVEFILE_REPLACE_EXISTING)) return true;
+  ::DeleteFileW(written_path_.c_str());
   return false;
 }
 

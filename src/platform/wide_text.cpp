@@ -1,5 +1,7 @@
 #include "platform/wide_text.h"
 
+#include <algorithm>
+
 namespace kelmug {
 namespace {
 
@@ -47,6 +49,11 @@ char16_t small_letter(char16_t character) {
     return (character - some.first) % some.step == 0 ? static_cast<char16_t>(character + some.to_small) : character;
   }
   return character;
+}
+
+bool name_order::operator()(const wide_string& a, const wide_string& b) const {
+  const auto letter = [](char16_t character) { return character == '\\' ? char16_t{'/'} : small_letter(character); };
+  return std::ranges::lexicographical_compare(a, b, {}, letter, letter);
 }
 
 }  // namespace kelmug

@@ -4,10 +4,12 @@
 #include <algorithm>
 #include <ctime>
 #include <string>
+#include <tuple>
 #include <vector>
 
 #include "api/answers.h"
 #include "api/assembly_records.h"
+#include "support/opened_part.h"
 #include "support/part_builder.h"
 #include "support/temp_folder.h"
 
@@ -86,6 +88,7 @@ TEST_F(file_queries, tell_why_a_file_cant_be_loaded) {
   } cases[] = {
       {"unit", [](byte_vector& data, const segment_places&) { put_u16(data, 408, 3); }},
       {"text in the header", [](byte_vector& data, const segment_places&) { put_u16(data, 32, 134); }},
+      {"other text in the header", [](byte_vector& data, const segment_places&) { put_u16(data, 166, 134); }},
       {"form of the directory", [](byte_vector& data, const segment_places&) { put_i32(data, directory, 3); }},
       {"more areas than there can be",
        [](byte_vector& data, const segment_places&) { put_i32(data, directory + 8, 3); }},
@@ -109,15 +112,31 @@ TEST_F(file_queries, refuse_a_file_that_was_cut) {
   const struct {
     part_values values;
     KELMUG_ERROR expected;
-  } cases[] = {{{.version = 47}, KELMUG_FILE_CORRUPTED},
+  } cases[] = {{{.version = 47}, KELMUG_FILE_CORRUPTED},                                 // whatever stands behind
                {{.version = 32, .kind = container::compound}, KELMUG_NOT_A_PART_FILE}};  // its directory is lost
   for (const auto& [values, expected] : cases) {
     part_builder part(values);
     part.add_area(20, 20, byte_vector(100'000));
+    part.add_stream("images/later", {1}, true);
     byte_vector bytes = part.build();
     bytes.resize(bytes.size() - 50'000);
     EXPECT_EQ(ask(bytes).validity, expected) << values.version;
   }
+}
+
+TEST_F(file_queries, need_nothing_of_what_was_added_last) {
+  part_builder part({.version = 47, .history = {{"NX", {{100}}}}});
+  part.add_stream("images/preview", byte_vector(10, 7));
+  part.add_stream("images/later", byte_vector(1000), true);
+  byte_vector bytes = part.build();
+  const auto look = [](const answers& found) {
+    return std::tuple(found.validity, found.version, found.is_assembly, found.saved, found.preview);
+  };
+  const auto whole = look(ask(bytes));
+  EXPECT_EQ(std::get<0>(whole), KELMUG_OK);
+  bytes.resize(bytes.size() - 500);
+  EXPECT_EQ(look(ask(bytes)), whole);
+  EXPECT_FALSE(opened_part(bytes));
 }
 
 TEST_F(file_queries, name_the_parts_of_an_assembly_once) {

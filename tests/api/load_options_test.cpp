@@ -118,6 +118,27 @@ TEST_F(load_options, can_leave_parts_out) {
   EXPECT_GT(cube->GetPart()->GetSolidParameterB(), 0);
 }
 
+TEST_F(load_options, set_for_the_next_file_leave_an_open_one_as_it_is) {
+  const wide_text cube_file = add("dummy_cube.prt", "product").string<ug_wchar>();
+  const wide_text other_file = add("dummy_pipe.prt", "other").string<ug_wchar>();
+  const wide_text product = (folder.path() / "product/dummy_assembly.prt").string<ug_wchar>();
+  KELMUG::OpenFile(product.c_str());
+  ASSERT_TRUE(KELMUG::GetRootPart(1));
+  const KELMUG_COMPONENT_SEARCH_PRIORITY places[] = {KELMUG_SEARCH_DIRECTORIES};
+  KELMUG::SetComponentSearchPriorities(1, places);
+  KELMUG::AssemSubstituteComponent(cube_file.c_str(), other_file.c_str());
+  KELMUG::OpenFile(product.c_str(), KELMUG_REGISTER_COMPONENTS);
+  const auto cube = [](int document) {
+    for (UG_ENTITY* item : *KELMUG::GetRootComponent(document)->GetChildren()) {
+      UG_COMPONENT* component = UG_COMPONENT::cast(item);
+      if (fs::path(component->GetPartFilePath()).filename() == "dummy_cube.prt") return component->GetLoadStatus();
+    }
+    return KELMUG_PREVIEW_NOT_FOUND;
+  };
+  EXPECT_EQ(cube(2), KELMUG_PREVIEW_NOT_FOUND);  // replaced
+  EXPECT_EQ(cube(1), KELMUG_OK);
+}
+
 TEST_F(load_options, choose_reference_sets_and_substitutes) {
   const wide_text cube_file = add("dummy_cube.prt", "product").string<ug_wchar>();
   const wide_text other_file = add("dummy_pipe.prt", "other").string<ug_wchar>();

@@ -611,5 +611,16 @@ TEST_F(made_assemblies, keep_the_name_of_all_that_a_part_has) {
   }
 }
 
+TEST_F(made_assemblies, list_a_part_without_a_name) {
+  add("top.prt", made_assembly({{"\\"}, {"wheel\\"}}));
+  const std::filesystem::path before = std::filesystem::current_path();
+  std::filesystem::current_path(folder.path());  // so that no folder stands in front of the names
+  KELMUG::OpenFile(std::filesystem::path("top.prt").string<ug_wchar>().c_str());
+  EXPECT_EQ(KELMUG::GetNumOfAllParts(), 2);
+  EXPECT_TRUE(KELMUG::GetBom());
+  for (int i = 0; i < KELMUG::GetNumOfAllParts(); ++i) EXPECT_TRUE(KELMUG::GetPartByIndex(i)->GetFilePath());
+  std::filesystem::current_path(before);
+}
+
 }  // namespace
 }  // namespace kelmug::test

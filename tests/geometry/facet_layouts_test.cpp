@@ -28,6 +28,14 @@ std::vector<Value> list_of(UG_FACETED_MODEL& mesh, KELMUG_ERROR (UG_FACETED_MODE
   return copy;
 }
 
+TEST(facet_layouts, a_damaged_store_of_facets_is_told) {
+  const opened_part part(part_with({.is_damaged = true}));
+  ASSERT_TRUE(part);
+  UG_ITERATOR* models = nullptr;
+  EXPECT_EQ(part->GetEntities(UG_TYPE_FACETED_MODEL, models), KELMUG_FILE_CORRUPTED);
+  EXPECT_EQ(models->GetCount(), 0);
+}
+
 TEST(facets, are_the_same_in_all_layouts) {
   const std::string nx1 = "f64 u8 u16 link 3text colors ends link code ";
   const std::string nx3 = "f64 u8 u16 link 3text colors ends 2link links ";

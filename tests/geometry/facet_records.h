@@ -31,6 +31,7 @@ struct mesh_values {
   int mark_of_normals = 1;
   std::size_t size = 1 << 20;  // of the record, at most
   bool is_placed = false;      // the assembly has it for an object of a component
+  bool is_damaged = false;     // the store of the facets
   bool has_body = false;       // that it shows
   bool inch = false;
 };
@@ -202,7 +203,9 @@ inline byte_vector part_with(const mesh_values& mesh) {
   if (mesh.version >= 33) store.class_named("UGS::FACET_topology_data").version = 41;
   store.add(mesh.is_short ? "UGS::FACET_short_topology_data" : "UGS::FACET_int_topology_data",
             cut_short(facets_record(mesh), mesh.size), id_of_facets);
-  return part.build();
+  return part.build([&](byte_vector& data) {
+    if (mesh.is_damaged) data[store.places().header] = 'X';
+  });
 }
 
 }  // namespace kelmug::test

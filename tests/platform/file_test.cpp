@@ -2,8 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include <chrono>
 #include <filesystem>
 #include <fstream>
+#include <iterator>
 #include <string>
 
 #include "support/temp_folder.h"
@@ -144,7 +146,8 @@ TEST(Paths, FindNamesInAnyCase) {
   for (const auto& row : cases) {
     const wide_string path = base + wide(row.path);
     input_file file;
-    EXPECT_EQ(file.open(path), row.size > 0 ? KELMUG_OK : KELMUG_FILE_NOT_FOUND) << std::filesystem::path(path);
+    EXPECT_EQ(file.open(path_finder().find(path)), row.size > 0 ? KELMUG_OK : KELMUG_FILE_NOT_FOUND)
+        << std::filesystem::path(path);
     EXPECT_EQ(file.size(), row.size);
     EXPECT_EQ(path_exists(path), row.size > 0);
     EXPECT_FALSE(folder_exists(path));
@@ -153,14 +156,53 @@ TEST(Paths, FindNamesInAnyCase) {
   EXPECT_TRUE(path_exists(base + wide("PARTS\\sub\\")));
 }
 
+TEST(Paths, AreFoundInFoldersThatAreListedOnce) {
+  const test::temp_folder folder;
+  const wide_string base = wide(folder.path() / "");
+  folder.write("Parts/Axle.prt", bytes(1));
+  path_finder finder;
+  EXPECT_EQ(finder.find(base + wide("parts\\wheel.prt")), wide_string());
+  input_file file;
+  EXPECT_EQ(file.open(finder.find(base + wide("PARTS\\AXLE.prt"))), KELMUG_OK);
+  folder.write("Parts/wheel.prt", bytes(1));
+  EXPECT_TRUE(path_exists(finder.find(base + wide("Parts/wheel.prt"))));
+  EXPECT_EQ(finder.find({}), wide_string());
+}
+
+TEST(InputFile, KnowsItselfAgain) {
+  using namespace std::chrono_literals;
+  const test::temp_folder folder;
+  const auto path = folder.write("part.prt", bytes(3));
+  const auto time = std::filesystem::last_write_time(path) - 1h;
+  std::filesystem::last_write_time(path, time);
+  const auto identity = [&] {
+    input_file file;
+    EXPECT_EQ(file.open(wide(path)), KELMUG_OK);
+    return file.identity();
+  };
+  const file_identity first = identity();
+  EXPECT_EQ(identity(), first);
+  std::filesystem::last_write_time(path, time + 1s);
+  EXPECT_NE(identity(), first);
+  // Another one of the same size and time.
+  std::filesystem::last_write_time(folder.write("new.prt", bytes(3)), time);
+  std::filesystem::rename(folder.path() / "new.prt", path);
+  EXPECT_NE(identity(), first);
+}
+
 TEST(OutputFile, KeepsOnlyWhatWasCommitted) {
   const test::temp_folder folder;
   const auto path = folder.write("Out/image.png", bytes(9));
+  const auto files = [&] {
+    return std::distance(std::filesystem::directory_iterator(path.parent_path()),
+                         std::filesystem::directory_iterator());
+  };
   {
     output_file file;
     ASSERT_EQ(file.create(wide(folder.path() / "OUT\\image.png")), KELMUG_OK);
     EXPECT_TRUE(file.write("abc", 3));
     EXPECT_TRUE(file.write("de", 2));
+    EXPECT_EQ(test::read_file(path), bytes(9));
     EXPECT_TRUE(file.commit());
     EXPECT_FALSE(file.commit());
   }
@@ -170,7 +212,8 @@ TEST(OutputFile, KeepsOnlyWhatWasCommitted) {
     ASSERT_EQ(file.create(wide(path)), KELMUG_OK);
     EXPECT_TRUE(file.write("abc", 3));
   }
-  EXPECT_FALSE(path_exists(wide(path)));
+  EXPECT_EQ(test::read_file(path), (byte_vector{'a', 'b', 'c', 'd', 'e'}));
+  EXPECT_EQ(files(), 1);
   output_file file;
   EXPECT_EQ(file.create(wide(folder.path() / "missing" / "image.png")), KELMUG_PERMISSION_DENIED);
   EXPECT_EQ(file.create(wide(folder.path())), KELMUG_PERMISSION_DENIED);
@@ -185,7 +228,7 @@ TEST(Paths, PreferTheExactName) {
   folder.write("A.PRT", bytes(3));
   const auto size = [&](const char* name) {
     input_file file;
-    EXPECT_EQ(file.open(wide(folder.path() / name)), KELMUG_OK);
+    EXPECT_EQ(file.open(path_finder().find(wide(folder.path() / name))), KELMUG_OK);
     return file.size();
   };
   EXPECT_EQ(size("a.prt"), 1u);
@@ -196,6 +239,23 @@ TEST(Paths, PreferTheExactName) {
   ASSERT_EQ(file.create(wide(folder.path() / "a.Prt")), KELMUG_OK);
   EXPECT_TRUE(file.commit());
   EXPECT_EQ(size("a.prt"), 1u);
+}
+
+TEST(OutputFile, WritesThroughLinksAndToDevices) {
+  const test::temp_folder folder;
+  const auto path = folder.write("image.png", bytes(9));
+  std::filesystem::permissions(path, std::filesystem::perms::owner_all);
+  std::filesystem::create_symlink("image.png", folder.path() / "link.png");
+  for (const std::filesystem::path& name : {folder.path() / "link.png", std::filesystem::path("/dev/null")}) {
+    output_file file;
+    ASSERT_EQ(file.create(wide(name)), KELMUG_OK);
+    EXPECT_TRUE(file.write("abc", 3));
+    EXPECT_TRUE(file.commit());
+  }
+  EXPECT_TRUE(std::filesystem::is_symlink(folder.path() / "link.png"));
+  EXPECT_EQ(test::read_file(path), (byte_vector{'a', 'b', 'c'}));
+  EXPECT_EQ(std::filesystem::status(path).permissions(), std::filesystem::perms::owner_all);
+  EXPECT_TRUE(std::filesystem::is_character_file("/dev/null"));
 }
 
 TEST(InputFile, RefusesWhatCouldBlock) {
