@@ -206,11 +206,8 @@ void part_container::read_to(std::span<std::uint8_t> room, const stored_stream& 
   if (count != room.size()) throw read_error(KELMUG_READ_FAILED, "the file ends inside an area");
 }
 
-bool part_container::reopen() {
-  if (!file_.is_open() && file_.open(path_) != KELMUG_OK) return false;
-  if (file_.identity() == identity_) return true;
-  file_.close();
-  return false;
+void part_container::hold() {
+  if (!file_.is_open()) file_.open(path_);
 }
 
 }  // namespace kelmug

@@ -38,9 +38,8 @@ class part_container {
   KELMUG_ERROR open(wide_view path, path_finder& disk, end_of_file end = needed);
   /// Lets go of the file. A later read opens it for as long as it takes.
   void release() { file_.close(); }
-  /// Takes it again for all reads to come. False when that can't be done, or when the path leads to another file by now
-  /// or somebody wrote to this one: then every read fails, and only `open` helps.
-  bool reopen();
+  /// Takes it again for many reads: over a network, opening a file takes its time.
+  void hold();
 
   kind container_kind() const { return kind_; }
   std::span<const std::uint8_t> part_header() const { return header_; }

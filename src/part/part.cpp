@@ -49,6 +49,7 @@ KELMUG_ERROR ug_part::load_now() {
   if (stage_ != opened) return error_;  // who needs the part while it is loaded gets what has been read so far
   if (waits_for_host_) return KELMUG_PART_NOT_LOADED;
   stage_ = loading;
+  hold_file();
   error_ = guarded(KELMUG_READ_FAILED, [this] { return load_all(), KELMUG_OK; });
   release_file();
   stage_ = loaded;
@@ -88,6 +89,10 @@ void ug_part::load_category(object_category category) {
   started_categories_ |= bit;  // its objects can ask for it, too
   try {
     read_category(category);
+  } catch (const file_unavailable&) {
+    failed_later_ = true;
+    ++missed_categories_;
+    return;  // the next one who needs it tries again
   } catch (const std::exception&) {
     failed_later_ = true;
   }
@@ -131,8 +136,11 @@ part_data& ug_part::make_data(std::size_t place, bool needs_load, std::unique_pt
   const std::uint64_t bit = std::uint64_t{1} << place;
   if (data_underway_ & bit) throw read_error(KELMUG_PART_NOT_LOADED, "asked for by what it is made of");
   data_underway_ |= bit;
+  const unsigned missed_before = missed_categories_;
   try {
-    made_data_.push_back(make(*this));
+    std::unique_ptr<part_data> made = make(*this);
+    if (missed_categories_ != missed_before) throw file_unavailable(KELMUG_READ_FAILED);
+    made_data_.push_back(std::move(made));
   } catch (...) {
     data_underway_ &= ~bit;
     throw;

@@ -178,6 +178,7 @@ class ug_part final : public part_file, public UG_PART {
   std::atomic<bool> failed_later_ = false;       // something that a load doesn't read; the rest can be used
   std::uint32_t started_categories_ = 0;         // a bit for each; used under the loading lock
   std::atomic<std::uint32_t> loaded_categories_ = 0;
+  unsigned missed_categories_ = 0;  // how often the file couldn't be read: nothing is made of what is missing then
 
   part_settings settings_;
   std::array<std::atomic<part_data*>, part_data::most_classes> data_ = {};

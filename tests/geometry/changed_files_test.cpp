@@ -48,10 +48,13 @@ struct changed_files : testing::TestWithParam<part_values> {
 
 TEST_P(changed_files, give_nothing_while_they_are_away) {
   ASSERT_TRUE(part);
+  UG_FEATURES* features = nullptr;
   fs::rename(path, folder.path() / "away.prt");
   EXPECT_EQ(data_of_body(), byte_vector());
+  EXPECT_EQ(part->GetFeatures(features), KELMUG_READ_FAILED);
   fs::rename(folder.path() / "away.prt", path);
   EXPECT_EQ(data_of_body(), own_data);
+  EXPECT_EQ(part->GetFeatures(features), KELMUG_OK);
 }
 
 TEST_P(changed_files, never_give_what_is_in_another_one) {
