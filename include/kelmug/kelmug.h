@@ -76,12 +76,12 @@ class KELMUG {
   }
   static void ClearLoadOptions() { kelmug_clear_load_options(); }  ///< without effect: they hold until `Terminate`
   /// Places where component parts are looked for, one after the other, in place of the one that load options name. They
-  /// can be set once.
+  /// can be set once. A part that is loaded already keeps what held then, and so do the parts that it places.
   static KELMUG_ERROR SetComponentSearchPriorities(int count, const KELMUG_COMPONENT_SEARCH_PRIORITY* priorities) {
     return kelmug_set_component_search_priorities(count, priorities);
   }
   /// Loads another file, whatever part it is, in place of a component part, which is named by the full path at which it
-  /// is found. `KELMUG_FILE_NOT_FOUND` when there is no other file.
+  /// is found. `KELMUG_FILE_NOT_FOUND` when there is no other file. What is loaded already stays.
   static KELMUG_ERROR AssemSubstituteComponent(const ug_wchar* component, const ug_wchar* replacement) {
     return kelmug_assem_substitute_component(component, replacement);
   }
@@ -98,7 +98,8 @@ class KELMUG {
   static int GetActiveDocument() { return kelmug_get_active_document(); }  ///< 0 when there is none
 
   /// The part in a file, loaded at the first call; null when it can't be loaded: `ValidateUgFile` tells why. Leave the
-  /// file in its place: exact geometry, features and more are read from it when you ask for them.
+  /// file as it is: exact geometry, features and more are read from it when you ask for them, which fails once it was
+  /// moved or saved anew.
   static UG_PART* GetRootPart(int id = 0) { return kelmug_get_root_part(id); }
   /// The top of an assembly's tree; null for a single part.
   static UG_COMPONENT* GetRootComponent(int id = 0) { return kelmug_get_root_component(id); }

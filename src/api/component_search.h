@@ -19,8 +19,8 @@ class component_search {
  public:
   component_search(const load_options& options, wide_view folder) : options_(options), folder_(folder) {}
 
-  /// The path for a file that `parent` names. Its load knows the places in the host's order; without any the options tell
-  /// the place. There may be no such file.
+  /// The path for a file that `parent` names. Its load knows the places in the host's order; without any the options
+  /// tell the place. There may be no such file.
   wide_string find(ug_part& parent, const external_file& file);
   path_finder& disk() { return disk_; }
 

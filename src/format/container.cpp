@@ -206,8 +206,8 @@ void part_container::read_to(std::span<std::uint8_t> room, const stored_stream& 
   if (count != room.size()) throw read_error(KELMUG_READ_FAILED, "the file ends inside an area");
 }
 
-void part_container::hold() {
-  if (!file_.is_open()) file_.open(path_);
+bool part_container::hold() {
+  return (file_.is_open() || file_.open(path_) == KELMUG_OK) && file_.identity() == identity_;
 }
 
 }  // namespace kelmug

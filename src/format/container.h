@@ -38,8 +38,9 @@ class part_container {
   KELMUG_ERROR open(wide_view path, path_finder& disk, end_of_file end = needed);
   /// Lets go of the file. A later read opens it for as long as it takes.
   void release() { file_.close(); }
-  /// Takes it again for many reads: over a network, opening a file takes its time.
-  void hold();
+  /// Takes it again for many reads, as opening a file takes its time over a network. False when it is away, or isn't
+  /// the same any more: then only `open` helps.
+  bool hold();
 
   kind container_kind() const { return kind_; }
   std::span<const std::uint8_t> part_header() const { return header_; }

@@ -29,8 +29,8 @@ class read_error : public std::exception {
   std::string text_;
 };
 
-/// The file can't be read at this moment: it was moved or replaced, the network is away, or too many files are open. That
-/// says nothing of its data, so nobody may keep what follows from it. Who catches a `read_error` doesn't catch this.
+/// The file can't be read at this moment: it was moved or replaced, the network is away, or too many files are open.
+/// That says nothing of its data, so nobody may keep what follows from it. Who catches a `read_error` doesn't catch it.
 class file_unavailable : public std::exception {
  public:
   explicit file_unavailable(KELMUG_ERROR code) : code_(code) {}

@@ -59,7 +59,7 @@ class part_file {
 
   /// Reads what leads to the object stores. Throws why that can't be done.
   void open_file(wide_view path, path_finder& disk, part_container::end_of_file end = part_container::needed);
-  void hold_file() { container_.hold(); }
+  bool hold_file() { return container_.hold(); }
   void release_file() { container_.release(); }
   /// The header of older files can name a neighbour of the release that wrote them; their display settings know better.
   void fix_up_version();

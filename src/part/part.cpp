@@ -30,6 +30,11 @@ KELMUG_ERROR ug_part::open(wide_view path, path_finder& disk) {
   return error_;
 }
 
+KELMUG_ERROR ug_part::open_again() {
+  path_finder disk;
+  return open(wide_string(path_), disk);
+}
+
 /// A part is an assembly when its assembly store knows a class of component instances, be there any or not.
 void ug_part::scan_for_assembly() {
   const auto is_assembly_store = [](const auto& segment) {
@@ -48,8 +53,9 @@ KELMUG_ERROR ug_part::load_now() {
   const std::lock_guard lock(loading_lock());
   if (stage_ != opened) return error_;  // who needs the part while it is loaded gets what has been read so far
   if (waits_for_host_) return KELMUG_PART_NOT_LOADED;
+  const bool is_same = hold_file();
+  if (!is_same && is_untouched() && open_again() != KELMUG_OK) return error_;  // it was saved anew meanwhile
   stage_ = loading;
-  hold_file();
   error_ = guarded(KELMUG_READ_FAILED, [this] { return load_all(), KELMUG_OK; });
   release_file();
   stage_ = loaded;
@@ -92,7 +98,8 @@ void ug_part::load_category(object_category category) {
   } catch (const file_unavailable&) {
     failed_later_ = true;
     ++missed_categories_;
-    return;  // the next one who needs it tries again
+    started_categories_ &= ~bit;  // the next one who needs it tries again
+    return;
   } catch (const std::exception&) {
     failed_later_ = true;
   }
@@ -163,11 +170,7 @@ void ug_part::Load(KELMUG_OPTIONS option) {
     if (stage_ != loaded || error_ != KELMUG_OK) request_ = owner_.request_load(option);
     waits_for_host_ = false;
     // The file may be there by now, or have been saved anew. But what somebody has of a part stays.
-    if (load() != KELMUG_OK && is_untouched()) {
-      path_finder disk;
-      open(wide_string(path_), disk);
-      load();
-    }
+    if (load() != KELMUG_OK && is_untouched() && open_again() == KELMUG_OK) load();
     return 0;
   });
 }

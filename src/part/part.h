@@ -155,6 +155,7 @@ class ug_part final : public part_file, public UG_PART {
  private:
   KELMUG_ERROR give_sketch_color(std::int32_t display_settings::*which, UG_COLOR*& color);
   void scan_for_assembly();
+  KELMUG_ERROR open_again();
   KELMUG_ERROR load_now();
   /// Whether nobody can have anything of its objects.
   bool is_untouched() const;

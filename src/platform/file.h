@@ -25,8 +25,8 @@ struct folder_entry {
 /// What is in a folder, by name; nothing for one that can't be read. Links to folders are left out: they can lead back.
 std::vector<folder_entry> list_folder(wide_view path);
 
-/// Finds files as the format's home system does: where the exact name is missing, one that differs only in the case of its
-/// letters is taken. A folder is listed once for that, however large it is and however many names are missing in it.
+/// Finds files as the format's home system does: where the exact name is missing, one that differs only in the case of
+/// its letters is taken. A folder is listed once for that, however large it is and however many names are missing there.
 class path_finder {
  public:
   /// The path as the disk has it; empty when it leads nowhere.
@@ -64,8 +64,8 @@ class input_file {
   }
   ~input_file() { close(); }
 
-  /// 0; 7 when there is no file of exactly that name, 9 when another program has locked it, 8 when it can't be opened for another
-  /// reason. A folder is no file (8), nor is a device or a pipe.
+  /// 0; 7 when there is no file of exactly that name, 9 when another program has locked it, 8 when it can't be opened
+  /// for another reason. A folder is no file (8), nor is a device or a pipe.
   KELMUG_ERROR open(wide_view path);
   void close() noexcept;
   bool is_open() const { return handle_ != closed; }

@@ -4,10 +4,12 @@
 #include <algorithm>
 #include <filesystem>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "assembly/component_records.h"
 #include "support/opened_part.h"
+#include "support/records.h"
 
 namespace kelmug::test {
 namespace {
@@ -609,6 +611,25 @@ TEST_F(made_assemblies, keep_the_name_of_all_that_a_part_has) {
     options.reference_sets = wanted;
     EXPECT_STREQ(child(open("top.prt", options), 0)->GetReferenceSetName(), "None");
   }
+}
+
+TEST_F(made_assemblies, take_a_part_that_is_saved_before_its_model_is_read) {
+  const auto add_bolt = [&](int points) {
+    part_builder bolt;
+    for (int i = 0; i < points; ++i) bolt.main().add("UGS::POINT", point_record({1, 2, 3}));
+    add("bolt.prt", std::move(bolt));
+  };
+  add("top.prt", made_assembly({{"bolt.prt"}}));
+  add_bolt(1);
+  UG_COMPONENT* bolt = child(open("top.prt"), 0);
+  ASSERT_TRUE(bolt);
+  EXPECT_EQ(wide_path(bolt->GetPartFilePath()), path_of("bolt.prt"));
+  std::filesystem::remove(folder.path() / "bolt.prt");
+  add_bolt(3);
+  ASSERT_TRUE(bolt->GetPart());
+  UG_ITERATOR* points = nullptr;
+  EXPECT_EQ(bolt->GetPart()->GetEntities(UG_TYPE_POINT, points), KELMUG_OK);
+  EXPECT_EQ(points->GetCount(), 3);
 }
 
 TEST_F(made_assemblies, list_a_part_without_a_name) {
