@@ -16,10 +16,13 @@ using namespace std::chrono_literals;
 
 const byte_vector own_data = transmit_data(words_of_parts, 3000);
 
-struct changed_files : testing::TestWithParam<part_values> {
+/// By release: each kind of container.
+struct changed_files : testing::TestWithParam<int> {
   /// A part with one body and a preview image.
   static byte_vector part_of(const byte_vector& data) {
-    part_builder part(GetParam());
+    const int version = GetParam();
+    const auto kind = version < 32 ? container::plain : version < 34 ? container::compound : container::named_streams;
+    part_builder part({.version = version, .kind = kind});
     part.add_area(20, 10, kernel_area{.main = data}.bytes());
     part.main().add("UGS::Solid::Body", body_of_partition(20));
     return part.build();
@@ -71,10 +74,7 @@ TEST_P(changed_files, never_give_what_was_written_over_them) {
   EXPECT_EQ(data_of_body(), byte_vector());
 }
 
-INSTANTIATE_TEST_SUITE_P(of_each_kind, changed_files,
-                         testing::Values(part_values{.version = 30, .kind = container::plain},
-                                         part_values{.version = 32, .kind = container::compound},
-                                         part_values{.version = 47}));
+INSTANTIATE_TEST_SUITE_P(of_each_kind, changed_files, testing::Values(30, 32, 47));
 
 }  // namespace
 }  // namespace kelmug::test
