@@ -201,8 +201,8 @@ void part_container::read_to(std::span<std::uint8_t> room, const stored_stream& 
   if (!file_.is_open() && reopened.open(path_) != KELMUG_OK) throw file_unavailable(KELMUG_PERMISSION_DENIED);
   const input_file& file = file_.is_open() ? file_ : reopened;
   const std::size_t count = stream.read_at(file, offset, room.data(), room.size());
-  // Asked behind the reading, it also tells of what somebody wrote meanwhile.
-  if (file.identity() != identity_) throw file_unavailable(KELMUG_READ_FAILED);
+  // Asked behind the reading, it also tells of what somebody wrote meanwhile. Who holds the file asks once for all reads.
+  if (!file_.is_open() && file.identity() != identity_) throw file_unavailable(KELMUG_READ_FAILED);
   if (count != room.size()) throw read_error(KELMUG_READ_FAILED, "the file ends inside an area");
 }
 

@@ -56,7 +56,10 @@ KELMUG_ERROR ug_part::load_now() {
   const bool is_same = hold_file();
   if (!is_same && is_untouched() && open_again() != KELMUG_OK) return error_;  // it was saved anew meanwhile
   stage_ = loading;
-  error_ = guarded(KELMUG_READ_FAILED, [this] { return load_all(), KELMUG_OK; });
+  error_ = guarded(KELMUG_READ_FAILED, [this] {
+    load_all();
+    return hold_file() ? KELMUG_OK : KELMUG_READ_FAILED;  // somebody wrote to it meanwhile
+  });
   release_file();
   stage_ = loaded;
   return error_;

@@ -96,10 +96,10 @@ int descriptor(std::intptr_t handle) { return static_cast<int>(handle); }
 
 wide_string path_finder::find(wide_view path) {
   const std::string given = system_path(path);
-  const std::string found = path_on_disk(given, folders_);
   struct stat any;
-  if (!status(found, any)) return {};
-  return found == given ? wide_string(path) : std::filesystem::path(found).string<ug_wchar>();
+  if (status(given, any)) return wide_string(path);
+  const std::string found = path_on_disk(given, folders_);
+  return status(found, any) ? std::filesystem::path(found).string<ug_wchar>() : wide_string();
 }
 
 bool path_exists(wide_view path) { return !path_finder().find(path).empty(); }
