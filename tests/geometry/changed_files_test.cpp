@@ -18,7 +18,7 @@ const byte_vector own_data = transmit_data(words_of_parts, 3000);
 
 /// By release: each kind of container.
 struct changed_files : testing::TestWithParam<int> {
-  /// A part with one body and a preview image.
+  /// A part with one body.
   static byte_vector part_of(const byte_vector& data) {
     const int version = GetParam();
     const auto kind = version < 32 ? container::plain : version < 34 ? container::compound : container::named_streams;

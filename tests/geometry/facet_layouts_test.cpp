@@ -28,7 +28,7 @@ std::vector<Value> list_of(UG_FACETED_MODEL& mesh, KELMUG_ERROR (UG_FACETED_MODE
   return copy;
 }
 
-TEST(facet_layouts, a_damaged_store_of_facets_is_told) {
+TEST(facets, in_a_damaged_store_are_told) {
   const opened_part part(part_with({.is_damaged = true}));
   ASSERT_TRUE(part);
   UG_ITERATOR* models = nullptr;
