@@ -98,17 +98,19 @@ const ug_reference_set::placed_instance* ug_reference_set::find_instance(std::ui
 }
 
 const std::vector<std::int32_t>& ug_reference_set::members() {
-  static const std::vector<std::int32_t> none;
   const auto* found = members_.get(part().loading_lock(), [&] {
+    const ug_om_segment::copying counted(segment());  // sets can share their lists
     std::vector<std::int32_t> all = links_;
     for (const std::int32_t list : contents_) {
       const std::vector<std::int32_t> more = stored_object(segment(), list).links("members");
+      segment().count_copy(more.size() * sizeof(std::int32_t));
       all.insert(all.end(), more.begin(), more.end());
     }
     std::ranges::sort(all);
     return all;
   });
-  return found ? *found : none;
+  if (!found) throw read_error(KELMUG_READ_FAILED, "a reference set whose members can't be read");
+  return *found;
 }
 
 bool ug_reference_set::names(ug_entity& object) {

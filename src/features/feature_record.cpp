@@ -9,6 +9,7 @@
 #include "format/release.h"
 #include "objects/layer_plan.h"
 #include "objects/record_cursor.h"
+#include "part/part.h"
 
 namespace kelmug {
 namespace {
@@ -38,13 +39,19 @@ bool may_begin_here(record_cursor& in) {
   return in.left() > links;
 }
 
-/// Finds what follows parameters that nobody can read: only from one place on it ends where the record ends. In a damaged
-/// record a long list can seem to begin at every place.
+/// Searching costs time: a failure as much as reading a thousand bytes. In a damaged part a long list can seem to begin at
+/// every place, and any number of records can be of kinds that nobody knows.
+struct search_effort final : part_data {
+  explicit search_effort(ug_part&) {}
+  std::size_t left = 300'000'000;  // real parts need 2 million
+};
+
+/// Finds what follows parameters that nobody can read: only from one place on it ends where the record ends.
 void find_rest(record_cursor& in, std::size_t place, std::vector<field_value>& fields) {
-  constexpr std::size_t most_per_byte = 200;  // real records need ten
+  constexpr std::size_t cost_of_failure = 1000;
+  std::size_t& effort = in.part().data<search_effort>().left;
   const std::size_t known = fields.size();
-  std::size_t read_in_vain = 0;
-  for (; place < in.size() && read_in_vain < most_per_byte * in.size(); ++place) {
+  for (; place < in.size() && effort > 0; ++place) {
     try {
       in.seek(place);
       if (!may_begin_here(in)) continue;
@@ -54,7 +61,7 @@ void find_rest(record_cursor& in, std::size_t place, std::vector<field_value>& f
     } catch (const read_error&) {
       // It isn't this place.
     }
-    read_in_vain += in.position() - place;
+    effort -= std::min(effort, cost_of_failure + in.position() - place);
     fields.erase(fields.begin() + static_cast<std::ptrdiff_t>(known), fields.end());
   }
 }
@@ -137,7 +144,7 @@ void ug_feature_record::read_record(record_cursor& in) {
 ug_feat_base* feature_at(const ug_om_segment& features, std::int32_t id) {
   const ug_class_descriptor* stored = features.class_of(id);
   if (!stored || !stored->is_read()) return nullptr;
-  const auto* record = as<ug_feature_record>(stored->instance(id - stored->first_index()));
+  const auto* record = as<ug_feature_record>(features.try_object_at(id));
   return record ? record->feature() : nullptr;
 }
 

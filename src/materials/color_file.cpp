@@ -35,15 +35,16 @@ bool is_flat(std::string_view xml) {
   constexpr int deepest = 100;  // files have 14
   int depth = 0;
   for (std::size_t at = xml.find('<'); at != xml.npos; at = xml.find('<', at)) {
-    const std::string_view tag = xml.substr(at, xml.find('>', at) - at);
-    if (tag.starts_with("<?")) {
+    const std::string_view rest = xml.substr(at);
+    if (rest.starts_with("<?")) {
       at = xml.find("?>", at + 2);
-    } else if (tag.starts_with("<!")) {
+    } else if (rest.starts_with("<!")) {
+      const std::string_view tag = rest.substr(0, rest.find('>'));
       if (!tag.starts_with("<!DOCTYPE ") || tag.find('[') != tag.npos) return false;
       at += tag.size();
-    } else if (tag.starts_with("</")) {
+    } else if (rest.starts_with("</")) {
       --depth;
-      at += tag.size();
+      at = xml.find('>', at);
     } else {
       at = end_of_tag(xml, at);
       if (at == xml.npos) return false;

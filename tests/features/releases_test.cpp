@@ -1,6 +1,7 @@
 // What all features have in common, as each release wrote it.
 #include <gtest/gtest.h>
 
+#include <ctime>
 #include <string>
 #include <vector>
 
@@ -187,6 +188,23 @@ TEST(features, of_old_releases_have_their_place) {
     EXPECT_EQ(parameters.placement.first_axis[0], 100);
     EXPECT_EQ(parameters.placement.origin[2], 111);
   }
+}
+
+// Their parameters seem to end everywhere.
+TEST(features, that_nobody_knows_take_no_time) {
+  part_builder part({.version = 47, .format = {.packed = true}});
+  const record strange = [](record_builder& out) {
+    for (int i = 0; i < 10000; ++i) out.u8(1);
+  };
+  for (int i = 0; i < 1000; ++i) {
+    part.features().add("UGS::FEATURE_RECORD",
+                        feature_record({.type = "STRANGE", .parameters = "UGS::STRANGE_PARMS", .fields = strange}));
+  }
+  const std::clock_t start = std::clock();  // of the processor, so that a busy machine doesn't count
+  const opened_part opened(part.build());
+  UG_FEATURES* features = nullptr;
+  ASSERT_EQ(opened->GetFeatures(features), KELMUG_OK);
+  EXPECT_LT(std::clock() - start, 15 * CLOCKS_PER_SEC);  // sanitizers take ten times as long
 }
 
 }  // namespace

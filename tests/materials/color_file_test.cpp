@@ -3,6 +3,7 @@
 
 #include <gtest/gtest.h>
 
+#include <ctime>
 #include <string>
 #include <vector>
 
@@ -60,6 +61,13 @@ TEST(color_file, survives_whatever_nests_without_end) {
     read_base_color(times(50000, level), color);
     EXPECT_EQ(color[0], 9) << level;
   }
+}
+
+TEST(color_file, takes_no_time_for_tags_without_end) {
+  const std::clock_t start = std::clock();  // of the processor, so that a busy machine doesn't count
+  double color[3];
+  read_base_color(times(300000, "<a/"), color);
+  EXPECT_LT(std::clock() - start, 2 * CLOCKS_PER_SEC);
 }
 
 }  // namespace
