@@ -126,7 +126,7 @@ inline void look_at(UG_ANNOTATION& annotation) {
   annotation.GetModelOrigin(point);
   UG_TEXT_BLOCK* texts = nullptr;
   annotation.GetTextBlocks(texts);
-  read(texts, annotation.GetTextBlockCount(), true);
+  if (texts) read(texts, annotation.GetTextBlockCount(), true);
   KELMUG::DeleteMemory(texts);
 
   std::int32_t count = 0;

@@ -82,20 +82,7 @@ void ug_annotation::GetModelOrigin(double* point) {
 std::int32_t ug_annotation::GetTextBlockCount() { return static_cast<std::int32_t>(drawing_of(*this).texts.size()); }
 
 void ug_annotation::GetTextBlocks(UG_TEXT_BLOCK*& blocks) {
-  blocks = nullptr;
-  guarded(0, [&] {
-    const std::vector<UG_TEXT_BLOCK>& texts = drawing_of(*this).texts;
-    blocks = host_records(texts);
-    for (std::size_t i = 0; i < texts.size(); ++i) {
-      const auto count = static_cast<std::size_t>(texts[i].line_count);
-      blocks[i].lines = count > 0 ? host_array<UG_TEXT_LINE>(count) : nullptr;
-      for (std::size_t k = 0; k < count; ++k) {
-        blocks[i].lines[k] = texts[i].lines[k];
-        blocks[i].lines[k].text = host_text(texts[i].lines[k].text);
-      }
-    }
-    return 0;
-  });
+  blocks = guarded<UG_TEXT_BLOCK*>(nullptr, [&] { return host_text_blocks(drawing_of(*this).texts); });
 }
 
 std::int32_t ug_annotation::GetLeaderCount() {

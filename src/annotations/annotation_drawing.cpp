@@ -14,6 +14,7 @@
 #include "format/release.h"
 #include "geometry/matrix.h"
 #include "geometry/point.h"
+#include "objects/host_memory.h"
 #include "objects/nested_records.h"
 #include "part/part.h"
 
@@ -304,6 +305,15 @@ class annotation_reader final : public record_reader {
 };
 
 }  // namespace
+
+UG_TEXT_BLOCK* host_text_blocks(std::span<const UG_TEXT_BLOCK> texts) {
+  host_owned<UG_TEXT_BLOCK> copies(host_records(texts));
+  for (std::size_t i = 0; i < texts.size(); ++i) {
+    copies[i].lines = host_records(std::span(texts[i].lines, static_cast<std::size_t>(texts[i].line_count)));
+    for (std::int32_t k = 0; k < texts[i].line_count; ++k) copies[i].lines[k].text = host_text(texts[i].lines[k].text);
+  }
+  return copies.release();
+}
 
 annotation_drawing read_drawing(ug_annotation& annotation, int row) {
   return annotation_reader(annotation, row).take();

@@ -6,6 +6,7 @@
 #include <cstdint>
 #include <memory>
 #include <optional>
+#include <span>
 #include <vector>
 
 #include "annotations/annotation.h"
@@ -48,6 +49,9 @@ struct annotation_drawing {
     give_vector(plane.matrix() ? plane.to_part(point_at(text.origin)) : point3{}, text.model_origin);
   }
 };
+
+/// Copies of texts for a host, who gets all or none.
+UG_TEXT_BLOCK* host_text_blocks(std::span<const UG_TEXT_BLOCK> texts);
 
 /// Used under the loading lock. `row` as for `ug_annotation::drawing`.
 annotation_drawing read_drawing(ug_annotation& annotation, int row);

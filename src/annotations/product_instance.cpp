@@ -6,6 +6,7 @@
 #include <string_view>
 
 #include "annotations/annotation.h"
+#include "annotations/annotation_drawing.h"
 #include "annotations/leader.h"
 #include "annotations/primitives.h"
 #include "annotations/product_attribute.h"
@@ -138,24 +139,15 @@ UG_PRODUCT_DEFINITION_INSTANCE_DATA* ug_product_definition_instance::GetInstance
 
 UG_ANNOTATION* ug_product_definition_instance::GetAnnotation() {
   const shown_instance* shown = content();
-  ug_entity* annotation = shown ? segment().object_at(shown->annotation) : annotation_;
+  ug_entity* annotation = shown ? segment().try_object_at(shown->annotation) : annotation_;
   return for_host(as<ug_annotation>(annotation));
 }
 
 void ug_product_definition_instance::GetTextBlock(UG_TEXT_BLOCK*& block) {
-  block = nullptr;
-  guarded(0, [&] {
+  block = guarded<UG_TEXT_BLOCK*>(nullptr, [&] {
     const shown_instance* shown = content();
-    block = host_array<UG_TEXT_BLOCK>(1);
-    *block = shown ? shown->text : unknown_text();
-    const auto count = static_cast<std::size_t>(block->line_count);
-    if (count == 0) return 0;
-    block->lines = host_array<UG_TEXT_LINE>(count);
-    for (std::size_t i = 0; i < count; ++i) {
-      block->lines[i] = shown->text.lines[i];
-      block->lines[i].text = host_text(shown->text.lines[i].text);
-    }
-    return 0;
+    const UG_TEXT_BLOCK text = shown ? shown->text : unknown_text();
+    return host_text_blocks(std::span(&text, 1));
   });
 }
 

@@ -1,7 +1,6 @@
 #include "annotations/region.h"
 
 #include <algorithm>
-#include <deque>
 #include <iterator>
 #include <optional>
 #include <set>
@@ -82,7 +81,7 @@ struct region_content {
   std::uint32_t anchor = 1;
   UG_MATRIX* matrix = nullptr;
   bool flag = false;
-  std::deque<region_area> areas;
+  std::vector<region_area> areas;
 };
 
 namespace {
@@ -204,7 +203,7 @@ KELMUG_ERROR ug_pmi_region::GetArbitraryBoundaryCount(std::uint32_t& count) {
 KELMUG_ERROR ug_pmi_region::GetArbitraryBoundary(std::int32_t index, UG_ARBITRARY_REGION_AREA& area) {
   area = {};
   if (content().kind != UG_REGION_ARBITRARY) return KELMUG_TYPE_NOT_APPLICABLE;
-  std::deque<region_area>& areas = content().areas;
+  std::vector<region_area>& areas = content().areas;
   if (index < 0 || static_cast<std::size_t>(index) >= areas.size()) return KELMUG_INVALID_PARAMETER;
   region_area& found = areas[static_cast<std::size_t>(index)];
   area.objects = &found.objects;

@@ -49,11 +49,12 @@ std::shared_ptr<const load_request> ug_document::request_load(KELMUG_OPTIONS opt
 }
 
 ug_part& ug_document::open_part(const wide_string& name, wide_view path, std::shared_ptr<const load_request> request) {
-  ug_part& part = *parts_.emplace_back(std::make_unique<ug_part>(*this, parts_.empty()));
-  parts_by_name_.emplace(name, &part);
-  part.set_request(std::move(request));
-  part.open(path, search_->disk());
-  return part;
+  auto part = std::make_unique<ug_part>(*this, parts_.empty());
+  part->set_request(std::move(request));
+  part->open(path, search_->disk());
+  ug_part*& known = parts_by_name_[name];
+  known = parts_.emplace_back(std::move(part)).get();
+  return *known;
 }
 
 KELMUG_ERROR ug_document::ensure_loaded() {
@@ -100,10 +101,10 @@ std::ptrdiff_t ug_document::count_open_assemblies() const {
 const std::vector<ug_part*>& ug_document::find_parts_in_structure() {
   if (ensure_loaded() != KELMUG_OK) return parts_in_structure_;
   if (!parts_in_structure_.empty() && open_assemblies_ == count_open_assemblies()) return parts_in_structure_;
-  parts_in_structure_.clear();
-  for (const used_part& used : find_used_parts(*root_part_)) parts_in_structure_.push_back(used.part);
-  const auto name_of = [](ug_part* part) { return wide_string(file_name(part->GetFilePath())); };
-  std::ranges::sort(parts_in_structure_, {}, name_of);
+  std::vector<ug_part*> found;
+  for (const used_part& used : find_used_parts(*root_part_)) found.push_back(used.part);
+  std::ranges::sort(found, {}, [](ug_part* part) { return file_name(part->GetFilePath()); });
+  parts_in_structure_ = std::move(found);
   open_assemblies_ = count_open_assemblies();
   return parts_in_structure_;
 }

@@ -90,7 +90,7 @@ UG_INSTANCE* ug_component::GetInstance() {
 
 ug_instance* ug_component::find_instance() {
   ug_component& stored = origin();
-  return as<ug_instance>(stored.segment().object_at(stored.links_.instance));
+  return as<ug_instance>(stored.segment().try_object_at(stored.links_.instance));
 }
 
 KELMUG_ERROR ug_component::GetMassProperties(UG_MASS_PROPERTIES& properties) {

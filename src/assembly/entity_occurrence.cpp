@@ -34,11 +34,13 @@ std::int32_t ug_entity_occurence::GetEntityType() {
 }
 
 UG_ENTITY* ug_entity_occurence::GetComponent() {
-  ug_entity* const inner = segment().object_at(inner_component_);
-  return inner ? inner : segment().object_at(component_);
+  ug_entity* const inner = segment().try_object_at(inner_component_);
+  return inner ? inner : segment().try_object_at(component_);
 }
 
-ug_component* ug_entity_occurence::find_component() const { return as<ug_component>(segment().object_at(component_)); }
+ug_component* ug_entity_occurence::find_component() const {
+  return as<ug_component>(segment().try_object_at(component_));
+}
 
 const double* find_place_of_occurrence(ug_entity& shown) {
   const auto* occurrence = as<ug_entity_occurence>(&shown);
@@ -61,12 +63,14 @@ std::int32_t ug_entity_occurence::display_status() {
 }
 
 ug_entity* ug_entity_occurence::find_appearance(std::int32_t type) {
-  const std::lock_guard lock(part().loading_lock());
-  for (const std::uint32_t id : appearance_) {
-    ug_entity* const found = part().get_segment(0)->object_by_id(id);
-    if (found && found->GetType() == type) return for_host(found);
-  }
-  return nullptr;
+  return guarded<ug_entity*>(nullptr, [&]() -> ug_entity* {
+    const std::lock_guard lock(part().loading_lock());
+    for (const std::uint32_t id : appearance_) {
+      ug_entity* const found = part().get_segment(0)->object_by_id(id);
+      if (found && found->GetType() == type) return for_host(found);
+    }
+    return nullptr;
+  });
 }
 
 part_overrides::part_overrides(ug_part& part) {
@@ -90,11 +94,12 @@ std::vector<ug_entity_occurence*> part_overrides::all() const {
 
 ug_entity_occurence* part_overrides::find(ug_component& component, std::uint32_t object) {
   if (component.is_copy()) return nullptr;  // nobody has changed anything in it
-  const std::vector<entry>& entries = component.part().data<part_overrides>().entries_;
+  const auto* known = component.part().find_data<part_overrides>();
+  if (!known) return nullptr;
   const auto wanted = std::make_tuple(component.get_object_index(), object);
   const auto after = std::ranges::upper_bound(
-      entries, wanted, {}, [](const entry& one) { return std::make_tuple(one.component, one.object); });
-  if (after == entries.begin()) return nullptr;
+      known->entries_, wanted, {}, [](const entry& one) { return std::make_tuple(one.component, one.object); });
+  if (after == known->entries_.begin()) return nullptr;
   const entry& last = *std::prev(after);
   return last.component == component.get_object_index() && last.object == object ? last.changed : nullptr;
 }

@@ -72,10 +72,10 @@ ug_solid* ug_promotion::find_body() {
   return body;
 }
 
-ug_component* ug_promotion::find_component() const { return as<ug_component>(segment().object_at(component_)); }
+ug_component* ug_promotion::find_component() const { return as<ug_component>(segment().try_object_at(component_)); }
 
 ug_component* ug_promotion::find_source_component() const {
-  return as<ug_component>(segment().object_at(source_component_));
+  return as<ug_component>(segment().try_object_at(source_component_));
 }
 
 ug_solid* ug_promotion::find_source() {

@@ -207,7 +207,7 @@ KELMUG_ERROR ug_tabular_note::GetSuppressionStatus(std::uint8_t& is_suppressed) 
 
 /// A product definition names the section through which the table is shown.
 const shown_definitions::definition& ug_tabular_note::definition() const {
-  const ug_entity* section = segment().object_at(first_section_);
+  const ug_entity* section = segment().try_object_at(first_section_);
   const shown_definitions::definition& shown = definition_of(section ? *section : *this);
   return shown.is_owned ? shown : definition_of(*this);
 }

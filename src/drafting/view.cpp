@@ -26,7 +26,7 @@ struct view_axes {
 
 view_axes axes_of(const ug_om_segment& segment, std::int32_t matrix) {
   view_axes axes;
-  if (ug_matrix* stored = as<ug_matrix>(segment.object_at(matrix))) {
+  if (ug_matrix* stored = as<ug_matrix>(segment.try_object_at(matrix))) {
     stored->GetXDirection(axes.x);
     stored->GetYDirection(axes.y);
     stored->GetZDirection(axes.z);
@@ -35,15 +35,9 @@ view_axes axes_of(const ug_om_segment& segment, std::int32_t matrix) {
 }
 
 /// Writes what there is of the numbers, and zeros behind them.
-KELMUG_ERROR give(const std::vector<double>& numbers, double* to, std::size_t count) {
-  if (!to) return KELMUG_OK;
-  std::fill_n(to, count, 0.0);
-  std::copy_n(numbers.begin(), std::min(count, numbers.size()), to);
+KELMUG_ERROR give(const stored_fields& fields, field_name numbers, double* to, std::size_t count) {
+  for (std::size_t i = 0; to && i < count; ++i) to[i] = fields.number_at(numbers, i);
   return KELMUG_OK;
-}
-
-double number_at(const std::vector<double>& numbers, std::size_t index) {
-  return index < numbers.size() ? numbers[index] : 0;
 }
 
 }  // namespace
@@ -153,8 +147,9 @@ KELMUG_ERROR ug_view_base::GetReversedAxes(double* axes) {
 
 KELMUG_ERROR ug_view_base::GetCenter(double* point) {
   std::fill_n(point, 3, 0.0);
-  const std::vector<double> position = fields().numbers("position");
-  if (matrix_ < 0 || position.size() != 3) return KELMUG_OK;
+  if (matrix_ < 0) return KELMUG_OK;
+  double position[3];
+  give(fields(), "position", position, 3);
   const view_axes axes = axes_of(segment(), matrix_);
   for (std::size_t i = 0; i < 3; ++i) {
     point[i] = -(axes.x[i] * position[0] + axes.y[i] * position[1] + axes.z[i] * position[2]);
@@ -162,19 +157,19 @@ KELMUG_ERROR ug_view_base::GetCenter(double* point) {
   return KELMUG_OK;
 }
 
-KELMUG_ERROR ug_view_base::GetBounds(double* bounds) { return give(fields().numbers("bounds"), bounds, 4); }
+KELMUG_ERROR ug_view_base::GetBounds(double* bounds) { return give(fields(), "bounds", bounds, 4); }
 
 // --- Views of the model ---
 
-UG_MATRIX* ug_view_base::GetMatrix() { return as<ug_matrix>(segment().object_at(matrix_)); }
+UG_MATRIX* ug_view_base::GetMatrix() { return as<ug_matrix>(segment().try_object_at(matrix_)); }
 
 KELMUG_ERROR ug_view_base::GetDistance1(double& distance) {
-  distance = number_at(fields().numbers("distances"), 0);
+  distance = fields().number_at("distances", 0);
   return KELMUG_OK;
 }
 
 KELMUG_ERROR ug_view_base::GetDistance2(double& distance) {
-  distance = number_at(fields().numbers("distances"), 1);
+  distance = fields().number_at("distances", 1);
   return KELMUG_OK;
 }
 
@@ -252,7 +247,7 @@ KELMUG_ERROR ug_view_base::GetDrawingPosition(double* point) {
   return KELMUG_OK;
 }
 
-KELMUG_ERROR ug_view_base::GetViewPoint(double* point) { return give(parameters().numbers("view_point"), point, 3); }
+KELMUG_ERROR ug_view_base::GetViewPoint(double* point) { return give(parameters(), "view_point", point, 3); }
 
 KELMUG_ERROR ug_view_base::GetScale(double& scale) {
   scale = fields().number("screen_scale");
@@ -315,7 +310,7 @@ std::vector<UG_BOUNDARY_SEGMENT>& ug_view_base::boundary_segments() {
 
 std::uint32_t ug_view_base::GetBoundaryType() {
   if (!view().has("has_boundary")) return UG_BOUNDARY_NONE;  // nor for a record that ends before it tells
-  if (!view().object("boundary").objects("segments").empty()) return UG_BOUNDARY_OF_CURVES;
+  if (view().object("boundary").count("segments") > 0) return UG_BOUNDARY_OF_CURVES;
   if (view().integer("has_boundary") == 1) return UG_BOUNDARY_AUTOMATIC;
   return boundary_segments().empty() ? UG_BOUNDARY_NONE : UG_BOUNDARY_OF_OBJECTS;
 }

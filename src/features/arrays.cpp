@@ -57,9 +57,9 @@ class ug_feat_instance final
   KELMUG_ERROR GetSecondNumber(std::uint32_t& number) override { return hand_out(get_numbers()[1], number); }
 
   std::array<std::uint32_t, 2> get_numbers() const {
-    const std::vector<std::int32_t> stored = fields().integers("numbers");
-    if (stored.size() != 2) return {0xFFFFFFFF, 0xFFFFFFFF};
-    return {static_cast<std::uint32_t>(stored[0]), static_cast<std::uint32_t>(stored[1])};
+    const auto number = [this](std::size_t i) { return static_cast<std::uint32_t>(fields().integer_at("numbers", i)); };
+    if (fields().count("numbers") != 2) return {0xFFFFFFFF, 0xFFFFFFFF};
+    return {number(0), number(1)};
   }
   /// The array, or what the first instance repeats.
   ug_feat_base* get_set() const {

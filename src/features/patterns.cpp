@@ -28,9 +28,7 @@ feature_list members_of(const ug_feat_base& feature) {
 
 /// Zeros for a feature without a definition.
 void copy_definition_values(const stored_fields& definition, double* to) {
-  std::vector<double> values = definition.numbers("values");
-  values.resize(3);
-  std::ranges::copy(values, to);
+  for (std::size_t i = 0; i < 3; ++i) to[i] = definition.number_at("values", i);
 }
 
 class ug_feat_pattern_clocking final : public UG_FEATURE_PATTERN_CLOCKING {

@@ -113,10 +113,9 @@ class ug_feat_thread final
 
   /// Detailed threads kept these codes in a list before NX 8.5.
   std::int32_t code(field_name field, std::size_t place) const {
-    const std::vector<std::int32_t> codes = fields().integers("codes");
-    return place < codes.size() ? codes[place] : fields().integer(field);
+    return place < fields().count("codes") ? fields().integer_at("codes", place) : fields().integer(field);
   }
-  bool has_codes() const { return fields().has("side_code") || !fields().integers("codes").empty(); }
+  bool has_codes() const { return fields().has("side_code") || fields().count("codes") > 0; }
   bool is_internal() const { return has_codes() && code("side_code", 0) != 5; }
   bool is_right_handed() const { return code("hand", 2) == 1; }
   bool has_third_flag() const { return fields().integer("third_flag") == 1; }

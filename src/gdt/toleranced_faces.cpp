@@ -38,7 +38,7 @@ void ug_face_set::read_record(record_cursor& in) {
     if (marks[0] < 0 && marks[1] < 0) continue;
     (selector == 0 ? own : others).push_back(face);
   }
-  own_count_ = own.size();
+  const std::size_t own_count = own.size();
   own.insert(own.end(), others.begin(), others.end());
   std::vector<std::uint32_t> ids;
   for (const std::int32_t face : own) {
@@ -46,7 +46,8 @@ void ug_face_set::read_record(record_cursor& in) {
     ids.push_back(object && object->GetType() == UG_TYPE_FACE ? object->GetPersistentId() : 0xFFFFFFFF);
   }
   ids_ = segment().keep(std::span<const std::uint32_t>(ids));
-  faces_ = std::move(own);
+  faces_ = std::move(own);  // all or nothing: others read them when there are too many copies
+  own_count_ = own_count;
 }
 
 toleranced_faces::toleranced_faces(ug_part& part) {

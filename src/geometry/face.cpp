@@ -31,6 +31,9 @@ std::int32_t ug_face::GetTranslucency() {
 }
 
 UG_ENTITY* ug_face::GetBody() { return for_host(get_body()); }
-UG_ENTITY* ug_face::GetFacetedModel() { return for_host(part().data<part_facets>().find_model(*this)); }
+UG_ENTITY* ug_face::GetFacetedModel() {
+  auto* facets = part().find_data<part_facets>();
+  return facets ? for_host(facets->find_model(*this)) : nullptr;
+}
 
 }  // namespace kelmug

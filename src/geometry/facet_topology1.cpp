@@ -156,7 +156,7 @@ std::uint32_t ug_facet_topology1::GetOwner(UG_ENTITY*& owner, std::uint32_t& typ
 // --- facets ---
 
 ug_facet_topologydata* ug_facet_topology1::find_facets() {
-  const auto* reference = as<ug_reference_entity>(segment().object_at(facets_link_));
+  const auto* reference = as<ug_reference_entity>(segment().try_object_at(facets_link_));
   if (!reference) return nullptr;
   return guarded<ug_facet_topologydata*>(nullptr, [&] {
     ug_facet_topologydata** found = facets_.get(part().loading_lock(), [&] {

@@ -19,12 +19,12 @@ void ug_matrix::GetZDirection(double* direction) {
 
 ug_matrix& matrix_at(const ug_om_segment& segment, std::int32_t link) {
   static ug_matrix none;
-  ug_matrix* found = as<ug_matrix>(segment.object_at(link));
+  ug_matrix* found = as<ug_matrix>(segment.try_object_at(link));
   return found ? *found : none;
 }
 
 KELMUG_ERROR give_matrix(const ug_om_segment& segment, std::int32_t link, UG_MATRIX*& matrix) {
-  matrix = as<ug_matrix>(segment.object_at(link));
+  matrix = as<ug_matrix>(segment.try_object_at(link));
   return matrix ? KELMUG_OK : KELMUG_DATA_NOT_AVAILABLE;
 }
 

@@ -48,7 +48,7 @@ part_bodies::part_bodies(ug_part& part) : part_(part) {
   for (const area& place : part.directory().areas) {
     const bool is_kernel_data =
         place.kind > area::facets && place.kind != area::also_unused && place.kind != area::extra_store;
-    if (is_kernel_data) partitions_.push_back(std::make_unique<ug_ps_partition>(part, place));
+    if (is_kernel_data) partitions_.push_back(std::make_unique<ug_ps_partition>(part, *this, place));
   }
   std::ranges::stable_sort(partitions_, {}, &ug_ps_partition::get_id);
 }

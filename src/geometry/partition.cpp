@@ -15,10 +15,8 @@ constexpr int longest_chain = 8;  // of partitions that send on to each other; r
 
 }  // namespace
 
-part_bodies& ug_ps_partition::bodies() const { return part_.data<part_bodies>(); }
-
 const ug_ps_partition::stored_header& ug_ps_partition::header() {
-  return *header_.get(part_.loading_lock(), [this] {
+  const stored_header* const known = header_.get(part_.loading_lock(), [this] {
     try {
       stored_header stored = read_header();
       if (stored.main_end() + stored.second_size <= place_.size) return stored;
@@ -28,6 +26,8 @@ const ug_ps_partition::stored_header& ug_ps_partition::header() {
     }
     return stored_header();
   });
+  if (!known) throw read_error(KELMUG_PARASOLID_FAILED, "no memory for the header");
+  return *known;
 }
 
 ug_ps_partition::stored_header ug_ps_partition::read_header() const {
@@ -79,7 +79,7 @@ void ug_ps_partition::read_body_map() {
   ug_ps_partition* next = this;
   for (int step = 0; next && step < longest_chain; ++step) {
     next->link();
-    next = bodies().find_partition(next->header().data_partition);
+    next = bodies_.find_partition(next->header().data_partition);
   }
 }
 
@@ -88,7 +88,7 @@ void ug_ps_partition::link() {
   const stored_header& stored = header();
   if (stored.data_partition != 0) data_partition_id_ = stored.data_partition;
   for (const std::int32_t id : stored.sub_partitions) {
-    if (ug_ps_partition* sub = bodies().find_partition(id)) sub->data_partition_id_ = get_id();
+    if (ug_ps_partition* sub = bodies_.find_partition(id)) sub->data_partition_id_ = get_id();
   }
   if (stored.bodies.empty() && !stored.sub_partitions.empty()) {
     entries_ = stored.sub_partitions;
@@ -100,20 +100,20 @@ void ug_ps_partition::link() {
   for (const shared_body& body : stored.bodies) in_order.emplace(body.kernel_id, body.partition);
   std::uint32_t last_id = 0;
   for (const auto& [kernel_id, partition] : in_order) {
-    ug_ps_partition* own = bodies().find_partition(partition);
+    ug_ps_partition* own = bodies_.find_partition(partition);
     if (own) own->identifier_offset_ = static_cast<std::int32_t>(last_id);
     last_id = kernel_id;
   }
 
   std::vector<std::int32_t> subordinate;
   for (const shared_body& body : stored.bodies) {
-    ug_ps_partition* own = bodies().find_partition(body.partition);
+    ug_ps_partition* own = bodies_.find_partition(body.partition);
     if (!own || std::exchange(own->shares_data_, true)) continue;  // a body is in one place
     own->kernel_body_id_ = body.kernel_id;
-    if (!bodies().find_solid(body.partition)) continue;
+    if (!bodies_.find_solid(body.partition)) continue;
     entries_.push_back(body.partition);
     for (const std::int32_t id : own->header().sub_partitions) {
-      ug_ps_partition* sub = bodies().find_partition(id);
+      ug_ps_partition* sub = bodies_.find_partition(id);
       if (!sub) continue;
       sub->identifier_offset_ = own->identifier_offset_;
       subordinate.push_back(id);
@@ -124,7 +124,7 @@ void ug_ps_partition::link() {
 
 std::uint32_t ug_ps_partition::get_kernel_body_id() const {
   if (kernel_body_id_ != 0) return kernel_body_id_;
-  const ug_ps_partition* holder = bodies().find_partition(data_partition_id_);
+  const ug_ps_partition* holder = bodies_.find_partition(data_partition_id_);
   return holder ? holder->kernel_body_id_ : 0;
 }
 
@@ -133,7 +133,7 @@ ug_ps_partition* ug_ps_partition::find_data_partition() {
   for (int step = 0; holder && step < longest_chain; ++step) {
     const std::int32_t next = holder->header().data_partition;
     if (next == 0) return holder;
-    holder = bodies().find_partition(next);
+    holder = bodies_.find_partition(next);
   }
   return nullptr;
 }

@@ -18,7 +18,8 @@ class ug_solid;
 /// the areas holds them, and says which bodies these are.
 class ug_ps_partition {
  public:
-  ug_ps_partition(ug_part& part, const area& place) : part_(part), place_(place) {}
+  ug_ps_partition(ug_part& part, part_bodies& bodies, const area& place)
+      : part_(part), bodies_(bodies), place_(place) {}
 
   ug_part& part() const { return part_; }
   std::int32_t get_id() const { return place_.id; }
@@ -71,9 +72,9 @@ class ug_ps_partition {
   static stored_header parse_header(ug_record_stream& in, int version);
   area piece(std::uint64_t offset, std::uint64_t size) const;
   void link();
-  part_bodies& bodies() const;
 
   ug_part& part_;
+  part_bodies& bodies_;
   const area place_;
   lazy<stored_header> header_;
   bool linked_ = false;

@@ -105,6 +105,7 @@ part_sketches::part_sketches(ug_part& part) {
       in.open(i, system);
       in.head(system);
     } catch (const read_error&) {
+      in.file().note_failure();
       system.sketch = nullptr;  // what was read before are members all the same
     }
     const marks given = system.sketch ? marks_of(*system.sketch) : marks();

@@ -110,20 +110,28 @@ UG_ITERATOR* ug_solid::members::for_host(const ug_solid& body) {
   });
 }
 
-UG_ENTITY* ug_solid::GetMaterial() { return for_host(segment().object_at(material_)); }
-UG_ENTITY* ug_solid::GetDisplayMaterial() { return for_host(segment().object_at(display_material_)); }
-UG_ENTITY* ug_solid::GetTexture() { return for_host(segment().object_at(texture_)); }
-UG_ENTITY* ug_solid::GetFacetedModel() { return for_host(part().data<part_facets>().find_model(*this)); }
+UG_ENTITY* ug_solid::GetMaterial() { return for_host(segment().try_object_at(material_)); }
+UG_ENTITY* ug_solid::GetDisplayMaterial() { return for_host(segment().try_object_at(display_material_)); }
+UG_ENTITY* ug_solid::GetTexture() { return for_host(segment().try_object_at(texture_)); }
+UG_ENTITY* ug_solid::GetFacetedModel() {
+  auto* facets = part().find_data<part_facets>();
+  return facets ? for_host(facets->find_model(*this)) : nullptr;
+}
 
 std::uint32_t ug_solid::GetKernelBodyId() { return partition_ ? partition_->get_kernel_body_id() : 0; }
 
 std::int32_t ug_solid::GetBodyId() {
   if (!partition_) return 0;
-  const ug_ps_partition* holder = partition_->find_data_partition();
-  return holder ? holder->get_id() : partition_->get_id();
+  return guarded(partition_->get_id(), [&] {
+    const ug_ps_partition* holder = partition_->find_data_partition();
+    return holder ? holder->get_id() : partition_->get_id();
+  });
 }
 
-const ug_ps_partition* ug_solid::shared_partition() { return part().data<part_bodies>().find_partition(GetBodyId()); }
+const ug_ps_partition* ug_solid::shared_partition() {
+  const auto* bodies = part().find_data<part_bodies>();
+  return bodies ? bodies->find_partition(GetBodyId()) : nullptr;
+}
 
 std::int32_t ug_solid::GetPartitionEntryCount() {
   const ug_ps_partition* shared = shared_partition();
@@ -133,14 +141,14 @@ std::int32_t ug_solid::GetPartitionEntryCount() {
 UG_ENTITY* ug_solid::GetPartitionBody(std::int32_t index) {
   if (index < 0 || index >= GetPartitionEntryCount()) return nullptr;
   const std::int32_t id = shared_partition()->get_entries()[static_cast<std::size_t>(index)];
-  return for_host(part().data<part_bodies>().find_solid(id));
+  return for_host(part().find_data<part_bodies>()->find_solid(id));
 }
 
 std::int32_t ug_solid::GetPartitionKind(std::uint32_t& kind) {
   kind = 0;
   if (!partition_) return 1;
   if (partition_->get_data_partition_id() != 0) kind = 2;
-  if (partition_->has_sub_partitions()) kind = 1;
+  if (guarded(false, [&] { return partition_->has_sub_partitions(); })) kind = 1;
   return kind == 0 ? 0 : 1;
 }
 

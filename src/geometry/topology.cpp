@@ -5,7 +5,7 @@
 
 namespace kelmug {
 
-ug_solid* ug_topology::get_body() const { return as<ug_solid>(segment().object_at(body_)); }
+ug_solid* ug_topology::get_body() const { return as<ug_solid>(segment().try_object_at(body_)); }
 
 bool ug_topology::join(std::int32_t body) {
   if (has(listed_by_body) || (body_ >= 0 && body_ != body)) return false;

@@ -3,7 +3,6 @@
 
 #include <cstddef>
 #include <cstdint>
-#include <cstdlib>
 #include <cstring>
 #include <memory>
 #include <new>
@@ -16,9 +15,7 @@ namespace kelmug {
 /// Uninitialised room for `count` plain records.
 template <class Record>
 Record* host_array(std::size_t count) {
-  void* memory = std::malloc(count ? count * sizeof(Record) : 1);
-  if (!memory) throw std::bad_alloc();
-  return static_cast<Record*>(memory);
+  return static_cast<Record*>(::operator new(count * sizeof(Record)));
 }
 
 /// Copies of plain records; null for none.
@@ -68,7 +65,7 @@ inline char** host_texts(std::span<const char* const> texts) {
   return copies;
 }
 
-inline void release_host_memory(void* memory) { std::free(memory); }
+inline void release_host_memory(void* memory) { ::operator delete(memory); }
 
 struct host_memory_release {
   void operator()(void* memory) const { release_host_memory(memory); }

@@ -295,7 +295,7 @@ stored_object::stored_object(ug_om_segment& segment, std::int32_t link) {
     }
     if (!known || known->times_read < often) read_layers(in, values_);
   } catch (const read_error&) {
-    // What was read before stays.
+    segment.file().note_failure();  // what was read before stays
   }
   if (known && known->times_read < often && ++known->times_read == often) known->values = std::move(values_);
   const bool is_kept = known && known->times_read == often;
@@ -352,16 +352,43 @@ stored_fields stored_fields::object(field_name name) const {
   return found ? stored_fields({found + 1, found->inside}, found->stored) : stored_fields();
 }
 
+template <class Use>
+void stored_fields::each(field_name name, Use use) const {
+  const field_value* found = find(name);
+  if (!found) return;
+  const bool is_list = found->kind == field_value::list;
+  const field_value* const end = found + 1 + found->inside;
+  for (const field_value* value = found + is_list; value < end; value += 1 + value->inside) use(*value);
+}
+
+std::size_t stored_fields::count(field_name name) const {
+  std::size_t count = 0;
+  each(name, [&](const field_value&) { ++count; });
+  return count;
+}
+
+std::int32_t stored_fields::integer_at(field_name name, std::size_t place) const {
+  std::int32_t found = 0;
+  each(name, [&](const field_value& value) {
+    if (place-- == 0 && value.kind == field_value::integer) found = value.whole;
+  });
+  return found;
+}
+
+double stored_fields::number_at(field_name name, std::size_t place) const {
+  double found = 0;
+  each(name, [&](const field_value& value) {
+    if (place-- == 0 && value.kind == field_value::number) found = value.real;
+  });
+  return found;
+}
+
 template <class Get>
 auto stored_fields::all(field_name name, field_value::value_kind kind, Get get) const {
   std::vector<decltype(get(values_[0]))> all;
-  const field_value* found = find(name);
-  if (!found) return all;
-  const bool is_list = found->kind == field_value::list;
-  const field_value* const end = found + 1 + found->inside;
-  for (const field_value* value = found + is_list; value < end; value += 1 + value->inside) {
-    if (value->kind == kind) all.push_back(get(*value));
-  }
+  each(name, [&](const field_value& value) {
+    if (value.kind == kind) all.push_back(get(value));
+  });
   return all;
 }
 

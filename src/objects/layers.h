@@ -64,7 +64,10 @@ class stored_fields {
   const char* text(field_name name) const;
   std::int32_t link(field_name name) const;  // to an object of the same segment
   stored_fields object(field_name name) const;
-  // Of lists, and of fields that repeat.
+  // Of lists, and of fields that repeat. The first three need no memory.
+  std::size_t count(field_name name) const;
+  std::int32_t integer_at(field_name name, std::size_t place) const;
+  double number_at(field_name name, std::size_t place) const;
   std::vector<std::int32_t> integers(field_name name) const;
   std::vector<double> numbers(field_name name) const;
   std::vector<std::int32_t> links(field_name name) const;
@@ -74,6 +77,8 @@ class stored_fields {
  private:
   const field_value* find(field_name name) const;
   const field_value* find(field_name name, field_value::value_kind kind) const;
+  template <class Use>
+  void each(field_name name, Use use) const;
   template <class Get>
   auto all(field_name name, field_value::value_kind kind, Get get) const;
 

@@ -48,9 +48,13 @@ class part_file {
   std::int32_t entity_version() const;
 
   listed_objects& objects() { return objects_; }
+
   virtual UG_COLOR* find_color(std::int32_t index) = 0;  // null outside the table
+  virtual bool is_being_loaded() const = 0;
   /// Whether the load is over, with any result.
   virtual bool is_loaded() const = 0;
+  /// A host will miss something that can't be read or made. The rest can be used: only `GetLoadStatus` tells of it.
+  virtual void note_failure() = 0;
   /// Reads the objects of a class with all that they need. A failure marks the part.
   virtual void read_for_host(const ug_class_descriptor& stored) noexcept = 0;
 

@@ -143,6 +143,13 @@ ug_entity* ug_om_segment::object_at(std::int32_t index) const {
   return objects ? &(*objects)[static_cast<std::size_t>(reference - references_.data())] : nullptr;
 }
 
+ug_entity* ug_om_segment::try_object_at(std::int32_t index) const noexcept try {
+  return object_at(index);
+} catch (const std::exception&) {
+  file_.note_failure();
+  return nullptr;
+}
+
 const reference_target* ug_om_segment::reference_at(std::int32_t index) const {
   const std::int64_t reference = std::int64_t{index} - class_object_count_;
   return reference >= 0 && std::cmp_less(reference, references_.size())

@@ -82,7 +82,9 @@ class ug_om_segment {
   /// Objects of classes come first, then the references to objects elsewhere.
   std::int32_t object_count() const { return class_object_count_ + reference_count_; }
   std::int32_t class_object_count() const { return class_object_count_; }
-  ug_entity* object_at(std::int32_t index) const;         // null for an index out of range
+  ug_entity* object_at(std::int32_t index) const;  // null for an index out of range
+  /// The same for those who can't fail: null also when there is no memory for it. The part tells of that.
+  ug_entity* try_object_at(std::int32_t index) const noexcept;
   ug_entity* object_by_id(std::uint32_t persistent_id);   // null for an unknown id
   std::int32_t index_by_id(std::uint32_t persistent_id);  // the same without making objects; -1 for an unknown id
   /// Where a reference leads; null when no reference has that index.

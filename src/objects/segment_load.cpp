@@ -10,8 +10,8 @@
 namespace kelmug {
 namespace {
 
-/// Reads one object. A record that ends too early leaves what was read before. Throws for a record that shows that the
-/// file is damaged.
+/// Reads one object. A record that ends too early leaves what was read before. One that shows that the file is damaged
+/// ends a load; later it costs only itself.
 void read_object(record_cursor& in, ug_entity& object, std::int32_t i) {
   using enum ug_entity::reading;
   object.set_state(underway);
@@ -21,10 +21,16 @@ void read_object(record_cursor& in, ug_entity& object, std::int32_t i) {
     object.set_state(read);
   } catch (const read_error& error) {
     object.set_state(error.code() == KELMUG_READ_FAILED ? read : not_understood);
-    if (error.code() == KELMUG_FILE_CORRUPTED) throw;
+    if (error.code() != KELMUG_FILE_CORRUPTED) return;
+    if (in.file().is_being_loaded()) throw;
+    in.file().note_failure();
   } catch (const file_unavailable&) {
     object.set_state(unread);
     throw;
+  } catch (const std::bad_alloc&) {
+    object.set_state(not_understood);
+    if (in.file().is_being_loaded()) throw;
+    in.file().note_failure();
   } catch (const std::exception&) {
     object.set_state(not_understood);  // whatever went wrong in one object costs that one
   }
@@ -69,11 +75,7 @@ void ug_om_segment::read_on_demand(ug_entity& object) {
   if (object.state() != ug_entity::reading::unread) return;
   const ug_class_descriptor& stored = object.stored_class();
   record_cursor in(stored);
-  try {
-    read_object(in, object, object.get_object_index() - stored.first_index());
-  } catch (const read_error&) {
-    if (!file_.is_loaded()) throw;  // later it costs this object alone
-  }
+  read_object(in, object, object.get_object_index() - stored.first_index());
 }
 
 }  // namespace kelmug

@@ -38,9 +38,11 @@ std::int32_t ug_part::GetNumAssemblyOverrides() {
 KELMUG_ERROR ug_part::GetAssemblyOverride(std::int32_t index, UG_ASSEMBLY_OVERRIDE& override_record) {
   override_record = {};
   if (const KELMUG_ERROR error = load()) return error;
-  if (index < 0 || index >= GetNumAssemblyOverrides()) return KELMUG_INVALID_PARAMETER;
-  override_record = data<assembly_overrides>().all()[static_cast<std::size_t>(index)];
-  return KELMUG_OK;
+  return guarded(KELMUG_OUT_OF_MEMORY, [&] {
+    if (index < 0 || index >= GetNumAssemblyOverrides()) return KELMUG_INVALID_PARAMETER;
+    override_record = data<assembly_overrides>().all()[static_cast<std::size_t>(index)];
+    return KELMUG_OK;
+  });
 }
 
 }  // namespace kelmug

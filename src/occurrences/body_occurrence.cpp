@@ -91,7 +91,7 @@ UG_ENTITY* ug_instant_solid::GetTexture() {
 
 const std::vector<UG_ENTITY*>& ug_instant_solid::partition_bodies() {
   static const std::vector<UG_ENTITY*> none;
-  const auto* bodies = partition_bodies_.get(object().part().loading_lock(), [&] {
+  const auto* bodies = partition_bodies_.try_get(object().part().loading_lock(), [&] {
     std::vector<UG_ENTITY*> shown;
     for (std::int32_t i = 0; i < body().GetPartitionEntryCount(); ++i) {
       UG_ENTITY* const other = body().GetPartitionBody(i);
@@ -104,9 +104,7 @@ const std::vector<UG_ENTITY*>& ug_instant_solid::partition_bodies() {
   return bodies ? *bodies : none;
 }
 
-std::int32_t ug_instant_solid::GetPartitionEntryCount() {
-  return guarded(0, [&] { return static_cast<std::int32_t>(partition_bodies().size()); });
-}
+std::int32_t ug_instant_solid::GetPartitionEntryCount() { return static_cast<std::int32_t>(partition_bodies().size()); }
 
 UG_ENTITY* ug_instant_solid::GetPartitionBody(std::int32_t index) {
   if (index < 0 || index >= GetPartitionEntryCount()) return nullptr;

@@ -40,8 +40,9 @@ std::int32_t ug_part::GetNumLayerCategories() {
 }
 
 UG_LAYER_CATEGORY* ug_part::GetLayerCategory(std::int32_t index) {
-  const bool exists = index >= 0 && index < GetNumLayerCategories();
-  return exists ? &data<layer_categories>().categories[static_cast<std::size_t>(index)] : nullptr;
+  auto* table = find_data<layer_categories>();
+  const bool exists = table && index >= 0 && static_cast<std::size_t>(index) < table->categories.size();
+  return exists ? &table->categories[static_cast<std::size_t>(index)] : nullptr;
 }
 
 UG_PART_DISPLAYPROPERTIES* ug_part::GetDisplayProperties() {

@@ -93,6 +93,7 @@ void application_settings::read_class(const ug_class_descriptor& stored) {
       in.head(lists);
       read_own_layers(in, values);
     } catch (const read_error&) {
+      in.file().note_failure();
       continue;
     }
     take_lists(lists, in.version(), *this);

@@ -17,6 +17,7 @@ ug_part::ug_part(part_registry& owner, bool is_root)
 ug_part::~ug_part() = default;
 
 KELMUG_ERROR ug_part::open(wide_view path, path_finder& disk) {
+  path_ = path;  // a part without one confuses everybody: so no guard
   error_ = guarded(KELMUG_READ_FAILED, [&] {
     open_file(path, disk);
     fix_up_version();
@@ -103,7 +104,7 @@ void ug_part::load_category(object_category category) {
     ++missed_categories_;
     started_categories_ &= ~bit;  // the next one who needs it tries again
     return;
-  } catch (const std::exception&) {
+  } catch (...) {
     failed_later_ = true;
   }
   loaded_categories_ |= bit;
@@ -184,7 +185,7 @@ bool ug_part::is_untouched() const {
 
 KELMUG_ERROR ug_part::GetEntities(std::int32_t type, UG_ITERATOR*& entities, std::uint32_t flag) {
   const std::lock_guard lock(loading_lock());
-  entities = objects().hand_out(type, flag, {});
+  entities = empty_list();
   return guarded(KELMUG_READ_FAILED, [&] {
     if (const KELMUG_ERROR error = load()) return error;
     constexpr std::int32_t reached_otherwise[] = {

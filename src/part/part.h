@@ -52,7 +52,9 @@ class ug_part final : public part_file, public UG_PART {
   /// Reads objects that aren't needed for every request. A category is tried once, and a failure marks the part. What the
   /// part's load has read, or a link leads to, is no work.
   void load_category(object_category category);
+  bool is_being_loaded() const override { return stage_ == loading; }
   bool is_loaded() const override { return stage_ == loaded; }
+  void note_failure() override { failed_later_ = true; }
   void read_for_host(const ug_class_descriptor& stored) noexcept override;
   /// What a subject keeps of the part: made from it when first asked for, then found without a lock. The part is loaded
   /// before; when that fails, this throws why. So nobody else has to think of it.

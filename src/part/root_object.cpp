@@ -166,7 +166,7 @@ void read_root(ug_om_segment& segment) {
   try {
     read_root_record(segment);
   } catch (const read_error&) {
-    // A damaged trail of saves costs the trail: the objects can do without.
+    segment.file().note_failure();  // it costs the trail of saves: the objects can do without
   }
   if (segment.release_name().empty()) segment.set_release_name(default_release_name(segment.format_version()));
   // Those of the oldest expressions aren't read. The release, just found, tells which these are.

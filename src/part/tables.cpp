@@ -20,6 +20,7 @@ class table_record final : public ug_entity_details {
     is_layer_category = kind == layer_category;
     if (kind == font_table && in.version() >= nx75) read_fonts(in);
   } catch (const read_error&) {
+    in.file().note_failure();
   }
 
   void take_area(record_cursor&, const record_area& area) override {

@@ -47,7 +47,8 @@ record appearance_record(int type) {
   };
 }
 
-/// An assembly of one component, "child.prt", of which it has changed the colour and three objects.
+/// An assembly of one component, "child.prt", of which it has changed the colour and three objects. The record of another
+/// change is damaged.
 struct changed_assembly : testing::Test {
   static constexpr int id_of_component = 12, id_of_material = 701;
 
@@ -84,6 +85,11 @@ struct changed_assembly : testing::Test {
       assembly.add("UGS::OCC_entity_occurrence",
                    entity_occurrence_record(object, component, assembly.refer_to(object.id, file)));
     }
+    assembly.add("UGS::OCC_entity_occurrence", [](record_builder& out) {
+      out.u16(1, 1);
+      out.link(-1);
+      out.u16(12345, 0xFFFF);  // a value of a class that the file doesn't have
+    });
     path = folder.write("part.prt", made.build());
   }
 
@@ -113,6 +119,17 @@ TEST_F(changed_assembly, tells_its_changes_at_the_first_request) {
     KELMUG::DeleteMemory(change.attributes);
   }
   EXPECT_EQ(changes, "2 in component, 1 5; 63, 1 65535; 3 in component, 7 1 180 701 181 702; ");
+}
+
+TEST_F(changed_assembly, tells_of_a_damaged_change_only_by_its_status) {
+  const opened_part part(path);
+  ASSERT_TRUE(part);
+  EXPECT_EQ(part->GetLoadStatus(), KELMUG_OK);
+  UG_ITERATOR* points = nullptr;
+  UG_COMPONENT::cast(KELMUG::GetRootComponent()->GetChildren()->GetItem(0))->GetEntities(UG_TYPE_POINT, points);
+  ASSERT_EQ(points->GetCount(), 1);
+  EXPECT_EQ(points->GetItem(0)->GetLayer(), 5);
+  EXPECT_EQ(part->GetLoadStatus(), KELMUG_READ_FAILED);
 }
 
 /// Those that the assembly gives come first. They take the place of the part's own with the same title.

@@ -165,6 +165,44 @@ TEST(damage, a_record_beyond_its_store_is_dropped_and_the_one_before_is_kept) {
   }
 }
 
+/// A value of a class that the file doesn't have, which no sound record can name.
+void write_unknown_value(record_builder& out) {
+  out.u16(1, 1);
+  out.link(-1);
+  out.u16(12345, 0xFFFF);
+}
+
+TEST(damage, a_setting_that_is_read_late_costs_only_itself_and_the_part_tells) {
+  part_builder part({.version = 40});
+  part.main().add("UGS::COLOR_table", write_unknown_value);
+  part.main().add("UGS::LAYER_category", layer_category_record("SKETCHES", {21}));
+  part.main().add("UGS::SKETCH_new_sketch", [](record_builder& out) { out.common_header(), out.object_header(134); });
+  const opened_part opened(part.build());
+  ASSERT_TRUE(opened);
+  EXPECT_EQ(opened->GetLoadStatus(), KELMUG_OK);
+  EXPECT_EQ(opened->GetColor(0), nullptr);
+  EXPECT_EQ(opened->GetLoadStatus(), KELMUG_READ_FAILED);
+  EXPECT_TRUE(opened->IsLoaded());
+  EXPECT_EQ(opened.count(UG_TYPE_SKETCH), 1);
+  ASSERT_EQ(opened->GetNumLayerCategories(), 1);
+  EXPECT_STREQ(opened->GetLayerCategory(0)->GetName(), "SKETCHES");
+}
+
+TEST(damage, a_trail_of_saves_that_runs_off_its_data_is_empty_and_the_part_tells) {
+  for (const int version : {28, 40}) {
+    const opened_part opened(part_builder({.version = version,
+                                           .root_record =
+                                               [](record_builder& out) {
+                                                 out.link(1);
+                                                 out.u8(0);
+                                               }})
+                                 .build());
+    ASSERT_TRUE(opened);
+    EXPECT_EQ(opened->GetSaveHistory()->GetNumRecords(), 0);
+    EXPECT_EQ(opened->GetLoadStatus(), KELMUG_READ_FAILED);
+  }
+}
+
 TEST(damage, values_of_another_kind_than_their_members_are_passed_over) {
   const auto with = [](std::string owner, std::string member) {
     const record number = [](record_builder& out) { out.f64(1); };

@@ -7,6 +7,7 @@
 
 #include "look_at_part.h"
 #include "support/component_tree.h"
+#include "support/scarce_memory.h"
 #include "support/temp_folder.h"
 
 namespace kelmug::test {
@@ -17,14 +18,22 @@ class opened_part {
   explicit opened_part(const byte_vector& bytes) { open(folder_.write("part.prt", bytes)); }
   opened_part(const opened_part&) = delete;
   opened_part& operator=(const opened_part&) = delete;
-  /// Every part that a test opens must also stand a walk through all that it holds.
+  /// Every part that a test opens must also stand a walk through all that it holds, and a small one stands it even when
+  /// memory runs out: no exception leaves the library, and what a host is to release is whole.
   ~opened_part() {
-    if (part_ && opened_since_ == terminations_) {
+    const bool is_open = part_ && opened_since_ == terminations_;
+    if (is_open) {
       expect_one_truth_about_components();
       fuzz::look_at_everything(*part_);
     }
     KELMUG::Terminate();
     ++terminations_;
+    if (!is_open || std::filesystem::file_size(path_) > 100'000) return;
+    for (const std::size_t period : {1, 4}) {
+      open(path_);
+      if (const scarce_memory all_used(period); part_) fuzz::look_at_everything(*part_);
+      KELMUG::Terminate();
+    }
   }
 
   explicit operator bool() const { return part_ != nullptr; }
@@ -42,6 +51,7 @@ class opened_part {
 
  private:
   void open(const std::filesystem::path& path) {
+    path_ = path;
     KELMUG::OpenFile(path.string<ug_wchar>().c_str());
     part_ = KELMUG::GetRootPart();
   }
@@ -49,6 +59,7 @@ class opened_part {
   inline static int terminations_ = 0;  // each ends all parts
   const int opened_since_ = terminations_;
   temp_folder folder_;
+  std::filesystem::path path_;
   UG_PART* part_ = nullptr;
 };
 

@@ -1,0 +1,18 @@
+// Makes memory run out, to see what the library answers then.
+#pragma once
+
+#include <cstddef>
+
+namespace kelmug::test {
+
+/// While it lives, one of so many allocations of this thread fails: each one for 1. Not on Windows, where the library has
+/// an allocator of its own.
+class scarce_memory {
+ public:
+  explicit scarce_memory(std::size_t period);
+  scarce_memory(const scarce_memory&) = delete;
+  scarce_memory& operator=(const scarce_memory&) = delete;
+  ~scarce_memory();
+};
+
+}  // namespace kelmug::test
