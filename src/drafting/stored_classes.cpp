@@ -26,18 +26,22 @@ constexpr stored_class drafting_model_rows[] = {
     {"UGS::LAYOUT_canned", "LAYOUT_canned", &make<ug_layout_base>},
 };
 
-// Breaks tell which views don't stand on a sheet by themselves, so sheets come after them.
-constexpr stored_class on_sheets_rows[] = {
+// Breaks tell which views don't stand on a sheet by themselves, and sheets where the others lie. Then what views show can
+// be placed.
+constexpr stored_class break_rows[] = {
     {"UGS::Drawing::ViewBreak", {}, &make<ug_drawing_view_break>},
-    {"UGS::Drawing::MemberView::FacetedRep", {}, &make<ug_drafting_faceted_rep>},
-    {"UGS::Annot::TitleBlock", {}, &make<ug_annot_title_block>},
-    {"UGS::Annot::Image", {}, &make<ug_annot_image>},
-    {"UGS::ANN_IMAGE", {}, &make<ug_annot_image>},
 };
 
 constexpr stored_class sheet_rows[] = {
     {"UGS::DWG", "DWG", &make<ug_drawing>},
     {"UGS::Drawing::DraftingDrawingSheet", {}, &make<ug_drawing>},
+};
+
+constexpr stored_class on_sheets_rows[] = {
+    {"UGS::Drawing::MemberView::FacetedRep", {}, &make<ug_drafting_faceted_rep>},
+    {"UGS::Annot::TitleBlock", {}, &make<ug_annot_title_block>},
+    {"UGS::Annot::Image", {}, &make<ug_annot_image>},
+    {"UGS::ANN_IMAGE", {}, &make<ug_annot_image>},
 };
 
 constexpr stored_class table_rows[] = {
@@ -97,8 +101,9 @@ constexpr stored_class drafting_linked_rows[] = {
 constexpr class_table drafting_tables[] = {
     {object_category::model_first, main_model, view_rows},
     {object_category::model, main_model, drafting_model_rows},
-    {object_category::drawings, main_model, on_sheets_rows, unlisted},
+    {object_category::drawings, main_model, break_rows, unlisted},
     {object_category::drawings, main_model, sheet_rows},
+    {object_category::drawings, main_model, on_sheets_rows, unlisted},
     {object_category::tables, main_model, table_rows},
     {object_category::only_listed, main_model, listed_view_rows},
     {object_category::by_link, main_model, drafting_linked_rows},

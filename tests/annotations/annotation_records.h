@@ -36,6 +36,21 @@ inline int add_object(part_builder& part, std::string_view class_name, std::stri
   return part.main().add(class_name, fields);
 }
 
+/// Something that an annotation or a leader is attached to. On a sheet, a view shows it.
+inline int add_associativity(part_builder& part, std::string_view class_name, object_link to, object_link view = {}) {
+  const bool has_values = part.values().version >= 28;
+  std::string_view parent = has_values ? "UGS::Annot::BaseAssociativity" : "UGS::OM::TaggedObject";
+  if (view.number >= 0) {
+    set_class_above(part, "UGS::Annot::ObjectAssociativity", parent);
+    parent = "UGS::Annot::ObjectAssociativity";
+  }
+  return add_object(part, class_name, parent, [=](record_builder& out) {
+    if (has_values) out.optional_values();
+    if (view.number >= 0) out.link(view);
+    out.link(to);
+  });
+}
+
 /// The classes above all annotations.
 inline void add_annotation_classes(part_builder& part) {
   set_class_above(part, "UGS::Annot::AnnotationObject", "UGS::ANN_BASE");

@@ -96,21 +96,6 @@ void add_leader_classes(part_builder& part) {
   set_class_above(part, "UGS::Annot::BaseAssociativity", "UGS::OM::TaggedObject");
 }
 
-/// Something that an annotation or a leader is attached to. On a sheet, a view shows it.
-int add_associativity(part_builder& part, std::string_view class_name, object_link to, object_link view = {}) {
-  const bool has_values = part.values().version >= 28;
-  std::string_view parent = has_values ? "UGS::Annot::BaseAssociativity" : "UGS::OM::TaggedObject";
-  if (view.number >= 0) {
-    set_class_above(part, "UGS::Annot::ObjectAssociativity", parent);
-    parent = "UGS::Annot::ObjectAssociativity";
-  }
-  return add_object(part, class_name, parent, [=](record_builder& out) {
-    if (has_values) out.optional_values();
-    if (view.number >= 0) out.link(view);
-    out.link(to);
-  });
-}
-
 /// An annotation with these leaders. How they know each other depends on the release.
 void add_annotation(part_builder& part, std::string_view class_name, const std::vector<object_link>& leaders,
                     const object_head& head = {}) {

@@ -97,9 +97,9 @@ std::string describe(UG_RASTER_IMAGE* image) {
          answer(image, &is::GetCode);
 }
 
-std::vector<UG_RASTER_IMAGE*> images_of(const opened_part& part) {
+std::vector<UG_RASTER_IMAGE*> images_of(const opened_part& part, int index_of_view = 0) {
   std::vector<UG_RASTER_IMAGE*> images;
-  UG_DRAFTING_VIEW* view = UG_DRAFTING_VIEW::cast(part.entities(UG_TYPE_DRAFTING_VIEW)->GetItem(0));
+  UG_DRAFTING_VIEW* view = UG_DRAFTING_VIEW::cast(part.entities(UG_TYPE_DRAFTING_VIEW)->GetItem(index_of_view));
   for (std::uint32_t i = 0; i < view->GetNumMembers(); ++i) {
     UG_ENTITY *member = nullptr, *image = nullptr;
     view->GetMember(static_cast<std::int32_t>(i), member);
@@ -168,6 +168,32 @@ TEST(images_of_sheets, have_places_and_colors_in_all_layouts) {
     EXPECT_EQ(found[1]->GetValue(value), KELMUG_OK);
     EXPECT_EQ(value, layout >= 5 ? 0.75 : 0);
   }
+}
+
+TEST(images_of_sheets, lie_where_a_view_shows_the_point_below_them) {
+  part_builder made({.version = 34});
+  const int axes = made.main().add("UGS::MATRIX", matrix_record({0, 1, 0}, {0, 0, 1}));
+  const int point = made.main().add("UGS::POINT", point_record({31, 42, 63}));
+  const int stamp = add_object(made, "UGS::Annot::ImageData", "UGS::OM::TaggedObject", [](record_builder& out) {
+    out.text("stamp");
+    out.no_text();
+    out.f32(0.1, 0.1);
+    out.u8(2);
+  });
+  const int view = add_sheet_view(made, {.areas = {one_link_area(1, axes)}});
+  const int image = view + 3;
+  add_sheet_view(made, {.areas = {link_area(0x28016381, {image})}});
+  set_class_above(made, "UGS::Annot::BaseAssociativity", "UGS::OM::TaggedObject");
+  const int place = add_associativity(made, "UGS::Annot::PointAssociativity", point, view);
+  ASSERT_EQ(add_image(made, stamp, place), image);
+  add_sheet(made, {.views = {view}});
+
+  const opened_part part(made.build());
+  const std::vector<UG_RASTER_IMAGE*> images = images_of(part, 1);
+  ASSERT_EQ(images.size(), 1u);
+  triple origin;
+  images[0]->GetOrigin(origin.data());
+  EXPECT_EQ(origin, (triple{25, 30, 0}));
 }
 
 }  // namespace
