@@ -122,7 +122,7 @@ bool ug_promotion::is_shown() {
 void ug_promotion::dress(ug_solid& body) {
   ug_component* const from = find_source_component();
   if (!from) return;
-  ug_solid* const source = find_source();
+  ug_solid* const source = for_host(find_source());  // it can be promoted there itself
   const bool looks_like_source = source && from == find_component();
   ug_entity_occurence* const change = part_overrides::find(*from, body.GetPersistentId());
 

@@ -31,7 +31,7 @@ class ug_feat_promotion final : public ug_feat_base, public gives<UG_PROMOTION_P
       ug_om_segment* model = part ? part->get_segment(0) : nullptr;
       if (!model) return {empty_list(), nullptr};
       if (UG_INSTANCE* instance = component->GetInstance()) instances.push_back(static_cast<ug_instance*>(instance));
-      body = as<ug_solid>(model->object_by_id(promotion->GetSourceBodyTag()));
+      body = for_host(as<ug_solid>(model->object_by_id(promotion->GetSourceBodyTag())));
     }
     is_found_ = true;
     return {keep_list(std::move(instances)), nullptr};

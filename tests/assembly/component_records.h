@@ -179,6 +179,23 @@ inline part_builder made_assembly(const std::vector<placed_part>& parts, part_va
   return made;
 }
 
+/// The translucency that an assembly gives to a body of a component, or to its face.
+inline void change_translucency(part_builder& assembly, int component, int subtype, int object, int translucency) {
+  segment_builder& store = assembly.assembly();
+  const object_link prototype = store.refer_to(object, 0);
+  store.class_named("UGS::OCC_entity_occurrence").parent = "UGS::RM_displayable_entity";
+  store.add("UGS::OCC_entity_occurrence", [=](record_builder& out) {
+    const object_head head = {
+        .subtype = subtype, .color = -2, .layer = -1, .display = 0, .areas = {one_int_area(1, translucency)}};
+    out.common_header(head);
+    out.object_header(70, head);
+    out.display_block(head);
+    out.link(component);
+    out.link(-1);
+    out.link(prototype);
+  });
+}
+
 /// The order that a user gave to components below one.
 inline void add_order_of_user(segment_builder& assembly, object_link above, const std::vector<object_link>& ordered) {
   const std::pair<const char*, const char*> parents[] = {

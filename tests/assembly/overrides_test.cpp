@@ -79,23 +79,6 @@ TEST(assembly_overrides, are_those_that_the_assembly_above_leaves) {
   }
 }
 
-/// The translucency that an assembly gives to a body of a component, or to its face.
-void change_translucency(part_builder& assembly, int component, int subtype, int object, int translucency) {
-  segment_builder& store = assembly.assembly();
-  const object_link prototype = store.refer_to(object, 0);
-  store.class_named("UGS::OCC_entity_occurrence").parent = "UGS::RM_displayable_entity";
-  store.add("UGS::OCC_entity_occurrence", [=](record_builder& out) {
-    const object_head head = {
-        .subtype = subtype, .color = -2, .layer = -1, .display = 0, .areas = {one_int_area(1, translucency)}};
-    out.common_header(head);
-    out.object_header(70, head);
-    out.display_block(head);
-    out.link(component);
-    out.link(-1);
-    out.link(prototype);
-  });
-}
-
 TEST(assembly_overrides, dont_tell_of_faces_what_the_assembly_says_of_their_body) {
   constexpr int id_of_face = 501, id_of_body = 502, of_face = 2, of_body = 1;
   for (const int translucency_above : {50, 40}) {

@@ -133,5 +133,48 @@ TEST(promoted_bodies, look_as_in_the_component_that_they_come_from) {
   }
 }
 
+/// An assembly that places one part and has made a body of it its own. All bodies have the same id.
+part_builder assembly_with_promoted_body(const std::string& name, const std::string& placed, component_values component,
+                                         object_head stored) {
+  constexpr int version = 28, id_of_body = 500, component_below_top = 3;
+  part_builder made = made_assembly({{placed, std::move(component)}}, {.version = version, .file_name = name});
+  made.add_area(20, 10, kernel_area{.main = transmit_data(words_of_parts, 100)}.bytes());
+  made.main().add("UGS::Solid::Body", body_record({.head = std::move(stored)}), id_of_body);
+  segment_builder& assembly = made.assembly();
+  assembly.add("UGS::OCC_promotion", promotion_record(assembly.refer_to(id_of_body), component_below_top,
+                                                      component_below_top, assembly.refer_to(id_of_body, 0)));
+  return made;
+}
+
+TEST(promoted_bodies, look_as_where_they_were_promoted_before) {
+  const temp_folder folder;
+  part_builder bolt = part_with_body_data(28, "bolt.prt");
+  bolt.main().add("UGS::Solid::Body", body_record({.head = {.color = 30, .layer = 7}}), 500);
+  folder.write("bolt.prt", bolt.build());
+  const component_values colored_and_layered = {.flags = 3, .head = {.color = 40, .layer = 9}};
+  folder.write("middle.prt",
+               assembly_with_promoted_body("middle.prt", "bolt.prt", colored_and_layered, {.color = 50}).build());
+  part_builder made = assembly_with_promoted_body("top.prt", "middle.prt", {}, {.color = 60});
+  change_translucency(made, 3, 1, 500, 50);
+  const auto top = folder.write("top.prt", made.build());
+  for (const bool asks_top_first : {true, false}) {
+    const opened_part opened(top);
+    ASSERT_TRUE(opened);
+    UG_PART* middle = UG_COMPONENT::cast(KELMUG::GetRootComponent()->GetChildren()->GetItem(0))->GetPart();
+    for (const bool is_top : {asks_top_first, !asks_top_first}) {
+      const UG_ENTITY_HANDLE handle = {500, 0};
+      UG_ENTITY* body = nullptr;
+      ASSERT_EQ((is_top ? opened.operator->() : middle)->GetEntityByHandle(&handle, body), KELMUG_OK);
+      EXPECT_EQ(body->GetColorIndex(), 40) << is_top << asks_top_first;
+      EXPECT_EQ(body->GetLayer(), 9) << is_top << asks_top_first;
+    }
+  }
+  const opened_part opened(top);
+  UG_OCCURRENCE_OVERRIDE changed = {};  // nobody has asked for bodies yet
+  opened->GetOccurrenceOverride(opened->GetNumOccurrenceOverrides() - 1, changed);
+  ASSERT_TRUE(changed.object);
+  EXPECT_EQ(changed.object->GetColorIndex(), 40);
+}
+
 }  // namespace
 }  // namespace kelmug::test

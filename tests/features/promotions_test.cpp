@@ -20,11 +20,20 @@ void add_body(part_builder& part) {
 
 TEST(promotions, lead_to_the_part_where_the_body_was_made) {
   constexpr int id_of_body = 2;
-  enum { sound, without_file, without_body, of_itself };
-  for (const int state : {sound, without_file, without_body, of_itself}) {
+  enum { sound, promoted_before, without_file, without_body, of_itself };
+  for (const int state : {sound, promoted_before, without_file, without_body, of_itself}) {
     SCOPED_TRACE(state);
-    part_builder component({.version = 28, .file_name = "child.prt"});
+    const part_values values = {.version = 28, .file_name = "child.prt"};
+    part_builder component = state == promoted_before ? made_assembly({{"inner.prt"}}, values) : part_builder(values);
     add_body(component);
+    part_builder inner({.version = 28, .file_name = "inner.prt"});
+    add_body(inner);
+    if (state == promoted_before) {
+      segment_builder& assembly = component.assembly();
+      constexpr int placed = 3;  // behind the instance and the top
+      assembly.add("UGS::OCC_promotion",
+                   promotion_record(assembly.refer_to(id_of_body), placed, placed, assembly.refer_to(id_of_body, 0)));
+    }
     part_builder part({.version = 28});
     add_body(part);
     add_feature_classes(part, {});
@@ -60,6 +69,7 @@ TEST(promotions, lead_to_the_part_where_the_body_was_made) {
                  promotion_record(assembly.refer_to(id_of_body), child, child, assembly.refer_to(source, file)));
 
     const temp_folder folder;
+    folder.write("inner.prt", inner.build());
     if (state != without_file) folder.write("child.prt", component.build());
     const opened_part opened(folder.write("part.prt", part.build()));
     ASSERT_TRUE(opened);
@@ -77,8 +87,9 @@ TEST(promotions, lead_to_the_part_where_the_body_was_made) {
     UG_PROMOTION_PARAMETERS promotion;
     ASSERT_EQ(features->GetPromotionParameters(id, promotion), 1);
     // A body that comes from itself is followed for a while.
-    EXPECT_EQ(std::min(promotion.instances->GetCount(), 2), state == without_file ? 0 : state == of_itself ? 2 : 1);
-    ASSERT_EQ(promotion.source_body != nullptr, state == sound);
+    const bool is_followed_further = state == of_itself || state == promoted_before;
+    EXPECT_EQ(std::min(promotion.instances->GetCount(), 2), state == without_file ? 0 : is_followed_further ? 2 : 1);
+    ASSERT_EQ(promotion.source_body != nullptr, state == sound || state == promoted_before);
     if (state != sound) continue;
     EXPECT_TRUE(UG_INSTANCE::cast(promotion.instances->GetItem(0)));
     UG_COMPONENT* placed = UG_COMPONENT::cast(KELMUG::GetRootComponent()->GetChildren()->GetItem(0));
