@@ -51,7 +51,7 @@ class annotation_centerline final : public UG_ANNOTATION_CENTERLINE, private rec
     return is_full = kind_.of == annotation_kind::whole_circle, KELMUG_OK;
   }
   KELMUG_ERROR GetCurve(UG_ENTITY*& curve) override {
-    return curve = as<ug_bcurve>(segment().try_object_at(fields().link("curve"))), KELMUG_OK;
+    return curve = for_host(as<ug_bcurve>(segment().try_object_at(fields().link("curve")))), KELMUG_OK;
   }
 
  private:

@@ -267,8 +267,8 @@ class attribute_reader final : public record_reader {
       add(titles[i][1], i < suffixes.size() ? suffixes[i] : nullptr);
       add(titles[i][2], i < includes.size() && includes[i] != 0 ? "included" : "not included");
     }
-    result_.data.csys = as<ug_csystem>(segment().object_at(fields().link("csys")));
-    result_.data.point = as<ug_point>(segment().object_at(fields().link("point")));
+    result_.data.csys = for_host(as<ug_csystem>(segment().object_at(fields().link("csys"))));
+    result_.data.point = for_host(as<ug_point>(segment().object_at(fields().link("point"))));
     if (fields().has("coordinate_value")) result_.data.coordinate_value = fields().integer("coordinate_value");
   }
 

@@ -23,17 +23,17 @@ bool shows_sheet(const ug_view_base* view) { return view && view->get_view_kind(
 /// What a view cuts, if it shows that a body stands in its place.
 std::optional<UG_VIEW_BODY_ENTRY> read_cut(ug_om_segment& segment, const ug_view_base::cut_object& cut) {
   constexpr std::uint16_t shown = 3;
-  ug_entity* body = segment.object_at(cut.body);
+  ug_entity* body = for_host(segment.object_at(cut.body));
   const ug_entity_details* details = body->details();
   if (!details || details->get_status() != shown) return {};
-  UG_VIEW_BODY_ENTRY entry = {body, segment.object_at(cut.object), 0, nullptr};
+  UG_VIEW_BODY_ENTRY entry = {body, for_host(segment.object_at(cut.object)), 0, nullptr};
   const auto* reference = as<ug_reference_entity>(segment.object_at(cut.object));
   if (!reference) return entry;
 
   // A body of a component.
   const referenced_object target = find_referenced_object(segment, *reference);
   if (!target.component || !target.object || target.object->GetType() != UG_TYPE_BODY) return {};
-  entry.target = target.object;
+  entry.target = for_host(target.object);
   UG_OCCURRENCE_PATH path = {};
   if (target.component->GetOccurrencePath(path) != KELMUG_OK) return {};
   entry.path_length = path.count;
@@ -118,7 +118,7 @@ std::uint32_t ug_part_displayproperties::GetWorkViewCode() {
 
 KELMUG_ERROR ug_part_displayproperties::GetWorkView(UG_ENTITY*& view) {
   const current_views* current = current_of(part_);
-  view = current ? current->work_view : nullptr;
+  view = current ? for_host(current->work_view) : nullptr;
   if (view && shows_sheet(current->work_view)) view = current->work_view->get_drawing();
   return view ? KELMUG_OK : KELMUG_VERSION_NOT_SUPPORTED;
 }

@@ -292,14 +292,15 @@ std::vector<UG_BOUNDARY_SEGMENT>& ug_view_base::boundary_segments() {
   return *guarded(&none, [&] {
     auto* made = boundary_.get(file().loading_lock(), [&] {
       std::vector<UG_BOUNDARY_SEGMENT> segments;
+      const auto object_at = [&](std::int32_t link) { return for_host(segment().object_at(link)); };
       const auto add_objects = [&](field_name list) {
-        for (const std::int32_t link : view().links(list)) segments.push_back({segment().object_at(link), nullptr});
+        for (const std::int32_t link : view().links(list)) segments.push_back({object_at(link), nullptr});
       };
       // What stands last in the record counts.
       add_objects("boundary_list");
       if (!segments.empty()) return segments;
       for (const stored_fields& piece : view().object("boundary").objects("segments")) {
-        segments.push_back({segment().object_at(piece.link("curve")), segment().object_at(piece.link("second_curve"))});
+        segments.push_back({object_at(piece.link("curve")), object_at(piece.link("second_curve"))});
       }
       if (segments.empty()) add_objects("older_boundary_list");
       return segments;

@@ -43,7 +43,7 @@ class ug_feat_linkedbody final : public ug_feat_base, public gives<UG_LINKED_BOD
     ug_part* part = record().part().owner().find_part(to_wide(file_name));
     if (!part || part->load() != KELMUG_OK) return {};
     ug_om_segment* model = part->get_segment(0);
-    ug_solid* body = model ? as<ug_solid>(model->object_by_id(id)) : nullptr;
+    ug_solid* body = model ? for_host(as<ug_solid>(model->object_by_id(id))) : nullptr;
     if (!body) return {};
     return {part, body};
   }

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "drafting/sheet_records.h"
 #include "drafting/view_records.h"
 #include "support/opened_part.h"
 
@@ -189,6 +190,20 @@ TEST(layouts, tell_the_view_that_was_worked_in) {
     EXPECT_EQ(properties->GetWorkView(view), has_view ? KELMUG_OK : KELMUG_VERSION_NOT_SUPPORTED) << expected.name;
     EXPECT_EQ(view != nullptr, has_view) << expected.name;
   }
+}
+
+TEST(layouts, tell_of_a_work_view_where_it_lies_on_its_sheet) {
+  constexpr int projected = 3;
+  part_with_views part(48, {projected});
+  add_shown_layout(part.made, "L1", {}, part.views[0], {{part.views[0]}});
+  add_sheet(part.made, {.views = {part.views[0].number}});
+  const opened_part opened(part.made.build());
+  UG_ENTITY* view = nullptr;  // nobody has asked for the sheet yet
+  ASSERT_EQ(opened->GetDisplayProperties()->GetWorkView(view), KELMUG_OK);
+  double place[2];
+  UG_DRAFTING_VIEW::cast(view)->GetDrawingPosition(place);
+  EXPECT_EQ(place[0], 10);
+  EXPECT_EQ(place[1], 5);
 }
 
 std::string layers_of(const opened_part& part, const char* view) {

@@ -62,6 +62,25 @@ TEST(older_views, tell_how_they_lie_on_their_sheets) {
   }
 }
 
+TEST(older_views, can_end_at_objects_that_a_load_leaves_unread) {
+  part_builder made({.version = 26});
+  made.main().class_named("UGS::LIGHT_source").parent = "UGS::Solid::Body";
+  const int light = made.main().add("UGS::LIGHT_source", [](record_builder& out) {
+    const object_head head = {.layer = 8};
+    out.common_header(head);
+    out.object_header(182, head);
+    out.display_block(head);
+  });
+  add_older_sheet_view(made, 84, {.boundary_objects = {light}});
+  add_sheet(made, {});
+  const opened_part part(made.build());
+  std::uint32_t count = 0;
+  UG_BOUNDARY_SEGMENT* pieces = nullptr;
+  UG_DRAFTING_VIEW::cast(part.entities(UG_TYPE_DRAFTING_VIEW)->GetItem(0))->GetBoundarySegments(count, pieces);
+  ASSERT_EQ(count, 1u);
+  EXPECT_EQ(pieces[0].curve->GetLayer(), 8);
+}
+
 TEST(older_views, keep_what_stands_before_the_end_of_their_records) {
   part_builder made({.version = 31});
   const int point = made.main().add("UGS::POINT", point_record({1, 2, 3}));
