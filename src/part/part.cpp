@@ -17,7 +17,8 @@ ug_part::ug_part(part_registry& owner, bool is_root)
 ug_part::~ug_part() = default;
 
 KELMUG_ERROR ug_part::open(wide_view path, path_finder& disk) {
-  path_ = path;  // a part without one confuses everybody: so no guard
+  stage_ = closed;  // it can be opened again: then no other thread may take it for loaded
+  path_ = path;     // a part without one confuses everybody: so no guard
   error_ = guarded(KELMUG_READ_FAILED, [&] {
     open_file(path, disk);
     fix_up_version();
