@@ -306,7 +306,7 @@ void ug_class_descriptor::complete_now() const {
   const std::lock_guard lock(segment_->file().loading_lock());
   if (complete_ != not_begun || !segment_->file().is_loaded()) return;
   complete_ = underway;
-  if (instance_count_ > 0) segment_->file().read_for_host(*this);
+  if (is_read() && instance_count_ > 0) segment_->file().read_for_host(*this);
   complete_ = done;
 }
 
