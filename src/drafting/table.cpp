@@ -66,12 +66,13 @@ void ug_tabular_note::read_record(record_cursor& in) {
     if (link != sections.front()) continue;
     first_section_ = link;
     UG_ITERATOR* views = nullptr;
-    section->GetViews(views);
-    std::vector<ug_entity*> shown_in;
-    for (std::int32_t i = 0; views && i < views->GetCount(); ++i) {
-      shown_in.push_back(static_cast<ug_entity*>(views->GetItem(i)));
+    if (section->GetViews(views) == KELMUG_OK) {
+      std::vector<ug_entity*> shown_in;  // as they are: to complete them would read all drawings
+      for (UG_ENTITY* view : static_cast<ug_iterator*>(views)->objects()) {
+        shown_in.push_back(static_cast<ug_entity*>(view));
+      }
+      set_views(shown_in, false);
     }
-    set_views(shown_in, false);
     set(view_dependent, section->IsViewDependent() != 0);
   }
 }
