@@ -10,6 +10,7 @@
 #include "geometry/face.h"
 #include "geometry/solid.h"
 #include "objects/guard.h"
+#include "objects/iterator.h"
 #include "objects/layers.h"
 #include "objects/reference_entity.h"
 #include "part/part.h"
@@ -146,7 +147,11 @@ void ug_promotion::dress(ug_solid& body) {
   if (const std::int8_t own = translucency_of(*from, change); own >= 0) body.set_translucency(own);
 
   const bool shows_colors = source || color >= 0;  // otherwise nobody knows better ones than those stored
-  for (UG_ENTITY* item : *body.GetFaces()) {
+  // As they are: they would count as complete, for all threads, before every body is dressed.
+  const auto objects_of = [](UG_ITERATOR* list) -> const std::vector<UG_ENTITY*>& {
+    return static_cast<ug_iterator*>(list)->objects();
+  };
+  for (UG_ENTITY* item : objects_of(body.GetFaces())) {
     auto& face = *static_cast<ug_face*>(item);
     ug_entity_occurence* const change_of_face = part_overrides::find(*from, face.GetPersistentId());
     const std::int32_t own = color_of(*from, change_of_face);
@@ -157,7 +162,7 @@ void ug_promotion::dress(ug_solid& body) {
     if (translucency >= 0) face.set_translucency(translucency);
   }
   if (!shows_colors) return;
-  for (UG_ENTITY* edge : *body.GetEdges()) static_cast<ug_edge*>(edge)->take_color_of_body();
+  for (UG_ENTITY* edge : objects_of(body.GetEdges())) static_cast<ug_edge*>(edge)->take_color_of_body();
 }
 
 part_promotions::part_promotions(ug_part& part) {
