@@ -44,6 +44,8 @@ class ug_expression final : public ug_entity_details, public UG_PART_EXPRESSION 
     role_ = role;
     feature_ = feature;
   }
+  /// As said so far. `GetFeature` reads all features first.
+  std::uint32_t get_role() const { return role_; }
 
   /// Name, kind and value. Texts live as long as the part.
   UG_EXPRESSION_INFO describe_value() const;

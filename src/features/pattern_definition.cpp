@@ -453,12 +453,7 @@ class role_teller {
 
   /// What stands for another expression is used like that one.
   void tell_alike(std::int32_t original, std::int32_t copy) {
-    ug_expression* known = expression_at(features_, original);
-    std::uint32_t role = 0;
-    UG_FEATURE* ignored = nullptr;
-    if (!known) return;
-    known->GetFeature(role, ignored);
-    tell(copy, role);
+    if (const ug_expression* known = expression_at(features_, original)) tell(copy, known->get_role());
   }
 
  private:
