@@ -34,97 +34,43 @@ void ug_material::take_area(record_cursor&, const record_area& area) {
   if (area.key == made_of_it) bodies_.insert(bodies_.end(), area.fields.links.begin(), area.fields.links.end());
 }
 
-void ug_material::set_type(std::int32_t code) {
-  const bool is_known = code >= 0 && code <= 30 && code != 3;
-  if (is_known) type_ = static_cast<std::uint32_t>(code);
-  if (!is_known) set(listed, false);
-}
-
 void ug_material::read_record(record_cursor& in) {
   in.head(*this);
   std::vector<field_value> fields;
   read_own_layers(in, fields);  // one that can't be read to its end keeps what came before
   const stored_fields stored(fields);
-  if (in.version() < nx75) return read_older(stored);
-  library_ = stored.text("library");
-  table_ = stored.link("properties");
-  set_type(stored.integer("kind"));
-}
-
-void ug_material::read_older(const stored_fields& stored) {
-  older_ = std::make_unique<older_sets>();
-  const auto find = [&](std::int32_t link) { return &find_older_properties(segment(), link); };
-  const auto find_shared = [&](field_name link, older_properties::kind_of_set kind) {
-    const older_properties* found = find(stored.link(link));
-    return found->kind == kind ? found : find(-1);
-  };
-  older_->basic = find(stored.link("basic"));
-  older_->forming = find_shared("forming", older_properties::forming);
-  older_->strength = find_shared("strength", older_properties::strength);
-  older_->fatigue = find_shared("fatigue", older_properties::fatigue);
-  library_ = older_->basic->text;
-  const auto kind = older_->basic->kind;
-  if (kind == older_properties::anisotropic) type_ = UG_MATERIAL_ANISOTROPIC;
-  if (kind == older_properties::orthotropic) type_ = UG_MATERIAL_ORTHOTROPIC;
-  if (kind == older_properties::fluid) type_ = UG_MATERIAL_FLUID;
-  const bool is_alike = kind == older_properties::isotropic || kind == older_properties::fluid;
-  older_->has_table = type_ != UG_MATERIAL_ISOTROPIC || kind == older_properties::isotropic;
-  if (is_alike && file().get_version_code() >= nx7) older_->has_table = false;
-
-  // NX 6 and NX 7 also have a table of their own. It counts two types the other way round.
+  if (in.version() >= nx75) return read_table(stored, stored.integer("kind"));
+  older_ = std::make_unique<older_material>(segment(), stored);
+  type_ = older_->type();
+  library_ = older_->text();
+  // NX 6 and NX 7 also have the table of later releases. There, two types are counted the other way round.
   const stored_object newer(segment(), stored.link("nx_material"));
-  if (!newer.has("properties")) return;
-  older_->has_table = false;
-  table_ = newer.link("properties");
-  if (!library_) library_ = newer.text("library");
-  const std::int32_t code = newer.integer("kind");
-  set_type(code == 1 || code == 2 ? 3 - code : code);
+  const std::int32_t type = newer.integer("kind");
+  if (newer.has("properties")) read_table(newer, type == 1 || type == 2 ? 3 - type : type);
 }
 
-/// The set of the material's type, with what it shares with other materials.
-ug_material::values ug_material::older_values() const {
-  values all(properties_of(type_).size(), number_value(0, -2));
-  if (older_->basic->values.size() == all.size()) all = older_->basic->values;
-  if (type_ != UG_MATERIAL_ISOTROPIC) return all;
-  const auto place = [&](const older_properties& shared, std::size_t first) {
-    std::ranges::copy(shared.values, all.begin() + static_cast<std::ptrdiff_t>(first));
-  };
-  place(*older_->forming, 8);
-  place(*older_->strength, 11);
-  place(*older_->fatigue, 14);
-  return all;
-}
-
-/// The table that a newer release would have.
-std::unique_ptr<property_table> ug_material::make_table() const {
-  const bool needs_fatigue = file().get_version_code() >= nx2;
-  const bool is_whole = older_->forming->kind != older_properties::none &&
-                        older_->strength->kind != older_properties::none &&
-                        (older_->fatigue->kind != older_properties::none || !needs_fatigue);
-  std::vector<material_property> properties;
-  if (is_whole || type_ != UG_MATERIAL_ISOTROPIC) properties = name_properties(segment(), type_, older_values());
-  const ug_om_segment::copying counted(segment());                          // all materials can share a few sets
-  segment().count_copy(2 * properties.size() * sizeof(material_property));  // the table can find them by name
-  return std::make_unique<property_table>(std::move(properties));
+void ug_material::read_table(const stored_fields& stored, std::int32_t type) {
+  if (!library_) library_ = stored.text("library");
+  table_ = stored.link("properties");
+  const bool is_known = type >= 0 && type <= 30 && type != 3;
+  if (is_known) type_ = static_cast<std::uint32_t>(type);
+  if (!is_known) set(listed, false);
 }
 
 property_table* ug_material::find_table() {
   property_table** const table = known_table_.get(file().loading_lock(), [&] {
-    if (!older_ || !older_->has_table) return find_property_table(segment(), table_);
-    older_->table = make_table();
-    return older_->table.get();
+    if (older_ && !table_) return older_->make_table();
+    return find_property_table(segment(), table_.value_or(-1));
   });
   return table ? *table : nullptr;
 }
 
 // --- Answers ---
 
-const char* ug_material::GetName() {
-  return older_ && older_->basic->name ? older_->basic->name : ug_entity_details::GetName();
-}
+const char* ug_material::GetName() { return older_ && older_->name() ? older_->name() : ug_entity_details::GetName(); }
 
 const char* ug_material::GetCategory() {
-  if (older_ && older_->basic->category) return older_->basic->category;
+  if (older_ && older_->category()) return older_->category();
   return guarded<const char*>(nullptr, [&] {
     const property_table* table = find_table();
     const material_property* category = table ? table->find("Category") : nullptr;
@@ -195,22 +141,21 @@ void ug_material::GetProperties(std::uint32_t& type, UG_MATERIAL_PROPERTIES& pro
     const bool is_alike = type_ == UG_MATERIAL_ISOTROPIC || type_ == UG_MATERIAL_FLUID;
     const property_table* table = file().get_version_code() >= (is_alike ? nx7 : nx75) ? find_table() : nullptr;
     if (table && table->at(0)) return copy_values(find_values(*table), properties);
-    const bool is_older = older_ && older_->basic->kind != older_properties::none;
-    return is_older ? copy_values(older_values(), properties) : 0;
+    return older_ ? copy_values(older_->values(type_), properties) : 0;
   });
 }
 
 /// Forming, strength or fatigue. Nothing for a material that can't have them.
-ug_material::values ug_material::find_shared(const older_properties* older_sets::*shared,
+ug_material::values ug_material::find_shared(older_properties::kind_of_set kind,
                                              std::span<const property_sets::known_property> set) {
   if (type_ != UG_MATERIAL_ISOTROPIC) return {};
-  if (older_ && (older_.get()->*shared)->kind != older_properties::none) return (older_.get()->*shared)->values;
+  if (const older_properties* older = older_ ? older_->find_shared(kind) : nullptr) return older->values;
   const property_table* table = find_table();
   values found;
   for (const property_sets::known_property& known : set) {
     if (table) found.push_back(value_of(table->find(known.name)));
   }
-  if (table && shared == &older_sets::forming) found.back() = value_of(find_curve(*table));
+  if (table && kind == older_properties::forming) found.back() = value_of(find_curve(*table));
   return found;
 }
 
@@ -225,15 +170,15 @@ const material_property* ug_material::find_curve(const property_table& table) co
 }
 
 void ug_material::GetFatigueProperties(UG_FATIGUE_PROPERTIES& properties) {
-  guarded(0, [&] { return copy_values(find_shared(&older_sets::fatigue, property_sets::fatigue), properties); });
+  guarded(0, [&] { return copy_values(find_shared(older_properties::fatigue, property_sets::fatigue), properties); });
 }
 
 void ug_material::GetFormingProperties(UG_FORMING_PROPERTIES& properties) {
-  guarded(0, [&] { return copy_values(find_shared(&older_sets::forming, property_sets::forming), properties); });
+  guarded(0, [&] { return copy_values(find_shared(older_properties::forming, property_sets::forming), properties); });
 }
 
 void ug_material::GetStrengthProperties(UG_STRENGTH_PROPERTIES& properties) {
-  guarded(0, [&] { return copy_values(find_shared(&older_sets::strength, property_sets::strength), properties); });
+  guarded(0, [&] { return copy_values(find_shared(older_properties::strength, property_sets::strength), properties); });
 }
 
 }  // namespace kelmug

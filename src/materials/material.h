@@ -4,10 +4,11 @@
 
 #include <cstdint>
 #include <memory>
+#include <optional>
 #include <span>
 #include <vector>
 
-#include "materials/older_properties.h"
+#include "materials/older_material.h"
 #include "materials/property_table.h"
 #include "objects/entity.h"
 #include "objects/iterator.h"
@@ -34,26 +35,17 @@ class ug_material final : public host_object<UG_TYPE_MATERIAL, UG_MATERIAL, UG_I
  private:
   using values = std::vector<UG_MATERIAL_VALUE>;
 
-  /// What materials before NX 7.5 link to. They can share it; what is missing has no kind.
-  struct older_sets {
-    const older_properties *basic, *forming, *strength, *fatigue;
-    bool has_table = false;
-    std::unique_ptr<property_table> table;  // made when it is asked for
-  };
-  void read_older(const stored_fields& stored);
-  void set_type(std::int32_t code);
-  values older_values() const;
+  void read_table(const stored_fields& stored, std::int32_t type);
   property_table* find_table();
-  std::unique_ptr<property_table> make_table() const;
   values find_values(const property_table& table) const;
-  values find_shared(const older_properties* older_sets::*shared, std::span<const property_sets::known_property> set);
+  values find_shared(older_properties::kind_of_set kind, std::span<const property_sets::known_property> set);
   const material_property* find_curve(const property_table& table) const;
 
   std::uint32_t type_ = UG_MATERIAL_ISOTROPIC;
   const char* library_ = nullptr;
-  std::int32_t table_ = -1;  // object indexes
+  std::optional<std::int32_t> table_;  // object indexes
   std::vector<std::int32_t> bodies_;
-  std::unique_ptr<older_sets> older_;
+  std::unique_ptr<older_material> older_;  // before NX 7.5
   lazy<property_table*> known_table_;
   lazy<ug_iterator> body_list_;
 };
