@@ -1,18 +1,21 @@
 #include "drafting/visible_layers.h"
 
+#include <span>
+
 #include "drafting/view.h"
 #include "objects/layers.h"
+#include "part/layer_settings.h"
 #include "part/part.h"
 
 namespace kelmug {
 namespace {
 
-/// Layer n is bit n mod 32 of word n / 32.
-std::vector<std::uint32_t> layers_of_mask(const std::vector<std::int32_t>& words) {
+/// Views can also name 0 and 257 to 263, which no part has as layers.
+std::vector<std::uint32_t> layers_of_mask(std::span<const std::int32_t> mask) {
   constexpr std::uint32_t end = 264;
   std::vector<std::uint32_t> layers;
-  for (std::uint32_t layer = 0; layer < end && layer / 32 < words.size(); ++layer) {
-    if (static_cast<std::uint32_t>(words[layer / 32]) >> (layer % 32) & 1) layers.push_back(layer);
+  for (std::uint32_t layer = 0; layer < end; ++layer) {
+    if (names_layer(mask, layer)) layers.push_back(layer);
   }
   return layers;
 }

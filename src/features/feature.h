@@ -1,8 +1,11 @@
 // What all kinds of features share, and what their classes are built of.
 //
 // A kind has no reader: `ug_feature_record` reads the fields of all of them by the table of layers, and the kind asks for
-// its own by name when a host asks (hole.cpp is a short example). All that the rest of the library needs of it is a row in
-// feature_kinds.cpp.
+// its own by name when a host asks (hole.cpp is a short example). To add a kind:
+// - Name the fields of its parameters in the table of layers.
+// - Write its class here, and name the function that makes it in feature_kinds.cpp: once declared, once in a row.
+// - An interface that is new to hosts stands in `kelmug/features/` and has a code in `UG_INTERFACE`; a new record has an
+//   operation in `UG_FEATURES`. tests/support/questions_about_features.cpp asks for both.
 #pragma once
 
 #include <kelmug/expressions.h>

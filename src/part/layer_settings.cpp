@@ -1,10 +1,11 @@
 #include "part/layer_settings.h"
 
+#include <algorithm>
+
 namespace kelmug {
 
 layer_mask::layer_mask(std::span<const std::int32_t> words) {
-  if (words.size() < words_.size()) return;
-  for (std::size_t i = 0; i < words_.size(); ++i) words_[i] = static_cast<std::uint32_t>(words[i]);
+  if (words.size() >= words_.size()) std::ranges::copy(words.first(words_.size()), words_.begin());
 }
 
 ug_layer_category::ug_layer_category(const char* name, const char* description, const layer_mask& layers)

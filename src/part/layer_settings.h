@@ -11,17 +11,20 @@
 namespace kelmug {
 
 /// Layer n is bit n mod 32 of word n / 32.
+constexpr bool names_layer(std::span<const std::int32_t> mask, std::uint32_t layer) {
+  return layer / 32 < mask.size() && (static_cast<std::uint32_t>(mask[layer / 32]) >> (layer % 32) & 1) != 0;
+}
+
+/// Some of the layers 1 to 256.
 class layer_mask {
  public:
   layer_mask() = default;
   /// Takes the first nine words; a shorter list names no layer at all.
   explicit layer_mask(std::span<const std::int32_t> words);
-  bool has(std::uint32_t layer) const {
-    return layer >= 1 && layer <= 256 && (words_[layer / 32] >> (layer % 32) & 1) != 0;
-  }
+  bool has(std::uint32_t layer) const { return layer >= 1 && layer <= 256 && names_layer(words_, layer); }
 
  private:
-  std::array<std::uint32_t, 9> words_ = {};
+  std::array<std::int32_t, 9> words_ = {};
 };
 
 class ug_layer_category final : public UG_LAYER_CATEGORY {
