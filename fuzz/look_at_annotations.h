@@ -4,17 +4,15 @@
 #include <cstdint>
 #include <initializer_list>
 
+#include "release_inside.h"
 #include "seen.h"
 
 namespace kelmug::fuzz {
 
 inline void read(const UG_TEXT_BLOCK* blocks, std::int32_t count, bool is_released) {
   for (std::int32_t i = 0; i < count; ++i) {
-    for (std::int32_t k = 0; k < blocks[i].line_count; ++k) {
-      read(blocks[i].lines[k].text);
-      if (is_released) KELMUG::DeleteMemory(blocks[i].lines[k].text);
-    }
-    if (is_released) KELMUG::DeleteMemory(blocks[i].lines);
+    for (std::int32_t k = 0; k < blocks[i].line_count; ++k) read(blocks[i].lines[k].text);
+    if (is_released) release_inside(blocks[i]);
   }
 }
 
@@ -22,8 +20,7 @@ template <class Count>
 void release(Count count, UG_ASSOCIATED_OBJECT* objects) {
   for (Count i = 0; i < count; ++i) {
     read(objects[i].object);
-    if (objects[i].path) KELMUG::DeleteMemory(objects[i].path->ids);
-    KELMUG::DeleteMemory(objects[i].path);
+    release_inside(objects[i]);
   }
   KELMUG::DeleteMemory(objects);
 }
@@ -111,14 +108,7 @@ inline void look_at_symbols(UG_ANNOTATION& annotation) {
   }
   UG_DATUM_TARGET_DATA target;
   annotation.GetDatumTargetData(target);
-  for (UG_EXPRESSION_INFO* size : {target.size1, target.size2, target.size3, target.size4}) {
-    if (!size) continue;
-    if (size->kind == UG_EXPRESSION_STRING) KELMUG::DeleteMemory(const_cast<char*>(size->value.string));
-    for (const char* text : {size->name, size->formula, size->comment}) KELMUG::DeleteMemory(const_cast<char*>(text));
-    KELMUG::DeleteMemory(size);
-  }
-  KELMUG::DeleteMemory(target.label);
-  KELMUG::DeleteMemory(target.text);
+  release_inside(target);
 }
 
 inline void look_at(UG_ANNOTATION& annotation) {

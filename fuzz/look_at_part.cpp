@@ -13,6 +13,7 @@
 #include "look_at_gdt.h"
 #include "look_at_materials.h"
 #include "look_at_views.h"
+#include "release_inside.h"
 
 namespace kelmug::fuzz {
 namespace {
@@ -23,16 +24,6 @@ void release(std::int32_t count, std::int32_t* sizes, std::uint8_t** chunks) {
   for (std::int32_t i = 0; i < count; ++i) KELMUG::DeleteMemory(chunks[i]);
   KELMUG::DeleteMemory(sizes);
   KELMUG::DeleteMemory(chunks);
-}
-
-void release(const UG_OBJECT_ATTRIBUTE& attribute) {
-  if (attribute.kind == UG_ATTRIBUTE_STRING || attribute.kind == UG_ATTRIBUTE_REFERENCE) {
-    KELMUG::DeleteMemory(attribute.value.text);
-  }
-  for (char* text : {attribute.title, attribute.description, attribute.unit_name, attribute.unit_display_name,
-                     attribute.unit_description}) {
-    KELMUG::DeleteMemory(text);
-  }
 }
 
 void look_at(UG_BODY& body) {
@@ -82,10 +73,7 @@ void look_at(UG_PART_FAMILY& family) {
   family.GetColumn(0, count, cells);
   release_cells();
   UG_FAMILY_ATTRIBUTE attribute;
-  for (std::int32_t i = 0; family.GetFamilyAttribute(i, attribute) == KELMUG_OK; ++i) {
-    KELMUG::DeleteMemory(attribute.name);
-    KELMUG::DeleteMemory(attribute.value);
-  }
+  for (std::int32_t i = 0; family.GetFamilyAttribute(i, attribute) == KELMUG_OK; ++i) release_inside(attribute);
   family.GetRecordText();
 }
 
@@ -226,7 +214,7 @@ void look_at(UG_ENTITY& entity) {
   entity.GetDisplayFlag();
   if (UG_COLOR* color = entity.GetColor()) color->GetName();
   entity.GetAttributes(count, attributes);
-  for (std::int32_t i = 0; i < count; ++i) release(attributes[i]);
+  for (std::int32_t i = 0; i < count; ++i) release_inside(attributes[i]);
   KELMUG::DeleteMemory(attributes);
   entity.GetHandle(handle);
   KELMUG::DeleteMemory(handle);
@@ -294,7 +282,7 @@ void look_at(UG_COMPONENT& component, int& left) {
   component.GetOverrideData(data);
   component.GetMassProperties(properties);
   component.GetOccurrencePath(path);
-  KELMUG::DeleteMemory(path.ids);
+  release_inside(path);
   component.FindOccurrence(component.GetParent());
   component.GetOrderedChildren();
   for (const UG_TYPE type : {UG_TYPE_BODY, UG_TYPE_POINT, UG_TYPE_CSYS}) {
@@ -319,8 +307,7 @@ void look_at_assembly(UG_PART& part) {
   for (std::int32_t i = 0; i < part.GetNumOccurrenceOverrides(); ++i) {
     UG_OCCURRENCE_OVERRIDE changed;
     part.GetOccurrenceOverride(i, changed);
-    for (std::uint32_t k = 0; k < changed.attribute_count; ++k) release(changed.attributes[k]);
-    KELMUG::DeleteMemory(changed.attributes);
+    release_inside(changed);
   }
   for (std::int32_t i = 0; i < part.GetNumAssemblyOverrides(); ++i) {
     UG_ASSEMBLY_OVERRIDE changed;
@@ -348,7 +335,7 @@ void look_at(UG_PART& part) {
   if (UG_ENTITY* view = part.GetGdtViewObject()) view->GetName();
   for (std::int32_t i = 0; i < part.GetNumAttributes(); ++i) {
     UG_OBJECT_ATTRIBUTE attribute;
-    if (part.GetAttribute(i, attribute) == KELMUG_OK) release(attribute);
+    if (part.GetAttribute(i, attribute) == KELMUG_OK) release_inside(attribute);
   }
   std::uint32_t texts = 0;
   if (UG_PART_ATTRIBUTES* const* first = part.GetPartAttributes(texts)) first[texts - 1]->GetValue();

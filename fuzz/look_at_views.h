@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <cstdint>
 
+#include "release_inside.h"
 #include "seen.h"
 
 namespace kelmug::fuzz {
@@ -129,11 +130,8 @@ inline void look_at_views_of(UG_PART& part) {
   UG_VIEW_BODY_LIST* lists = nullptr;
   part.GetViewBodyLists(count, lists);
   for (std::uint32_t i = 0; i < count; ++i) {
-    for (std::uint32_t k = 0; k < lists[i].count; ++k) {
-      read(lists[i].entries[k].target);
-      KELMUG::DeleteMemory(lists[i].entries[k].path);
-    }
-    KELMUG::DeleteMemory(lists[i].entries);
+    for (std::uint32_t k = 0; k < lists[i].count; ++k) read(lists[i].entries[k].target);
+    release_inside(lists[i]);
   }
   KELMUG::DeleteMemory(lists);
 }

@@ -10,6 +10,7 @@
 #include <utility>
 #include <vector>
 
+#include "release_inside.h"
 #include "support/answer_text.h"
 #include "support/questions.h"
 
@@ -46,20 +47,6 @@ constexpr bool is_array_of_plain_values<Element*> =
     !std::is_polymorphic_v<Element> && !std::is_same_v<Element, const char>;
 
 inline void release(const void* memory) { KELMUG::DeleteMemory(const_cast<void*>(memory)); }
-// What a host has to release besides the memory that an output points to.
-template <class Value>
-void release_inside(const Value&) {}
-inline void release_inside(char* const& text) { KELMUG::DeleteMemory(text); }
-void release_inside(const UG_OBJECT_ATTRIBUTE& attribute);
-void release_inside(const UG_TEXT_BLOCK& block);
-void release_inside(const UG_ASSOCIATED_OBJECT& object);
-void release_inside(const UG_SAVE_RECORD& record);
-void release_inside(const UG_FAMILY_ATTRIBUTE& attribute);
-void release_inside(const UG_FAMILY_INSTANCE_DATA& data);
-void release_inside(const UG_OCCURRENCE_PATH& path);
-void release_inside(const UG_OCCURRENCE_OVERRIDE& changed);
-void release_inside(const UG_VIEW_BODY_LIST& list);
-void release_inside(const UG_DATUM_TARGET_DATA& target);
 
 template <auto Get>
 struct operation;
