@@ -1,146 +1,372 @@
-// Lists how well the readers fit real files: for each class that is read, and each layout version of it, the records that
-// were read, those that failed, the bytes that were left over, and the type word that the objects store. One slip in a
-// field that is only passed over shows here at once: records fail, or leave rests of any length.
+// Lists what the table of layers doesn't explain of real files. Records are read by it alone, so a changed row shows its
+// effect on thousands of files within seconds.
 //
-//   alignment-report [-t] [-v] FILE.prt ...      -v adds every failure with its reason
-//
-// With -t the records of all classes that the table of layers knows are read by it, whether a reader exists or not.
+//   alignment-report FOLDER_OR_FILE ...    layouts with records that don't end exactly, classes without a row, new schemas
+//   alignment-report -s CLASS FILE         every field of the records of a class, layer by layer
 #include <algorithm>
+#include <atomic>
+#include <chrono>
 #include <cstdio>
-#include <cstring>
+#include <filesystem>
 #include <map>
+#include <memory>
+#include <mutex>
 #include <set>
 #include <string>
-#include <tuple>
+#include <string_view>
+#include <thread>
+#include <utility>
+#include <vector>
 
 #include "api/document.h"
-#include "format/text.h"
 #include "objects/entity.h"
 #include "objects/layer_plan.h"
 #include "objects/layers.h"
+#include "objects/record_cursor.h"
 #include "part/part.h"
+#include "part/root_object.h"
 
 using namespace kelmug;
+namespace fs = std::filesystem;
 
 namespace {
 
-struct line {
-  int records = 0;
-  int failed = 0;
-  std::map<std::size_t, int> rests;  // bytes left over, and how often
-  std::set<int> type_words;
-  std::set<int> versions;  // of the files
-};
-using report = std::map<std::tuple<std::string, std::int32_t>, line>;
+/// A part of which nothing is loaded.
+class lone_part {
+ public:
+  explicit lone_part(const fs::path& path) {
+    part_.open_for_inspection(path.string<ug_wchar>());
+    for (std::int32_t index = 0; ug_om_segment* segment = part_.get_segment(index); ++index) add(*segment);
+    for (const auto& segment : part_.facet_segments()) add(*segment);
+  }
+  const std::vector<ug_om_segment*>& segments() const { return segments_; }
 
-void examine_by_table(ug_om_segment& segment, report& lines, bool verbose) {
-  if (segment.role() == segment_role{}) return;
-  if (segment.object_count() == 0) segment.read_objects();
-  std::vector<field_value> values;
+ private:
+  void add(ug_om_segment& segment) {
+    if (segment.role() == segment_role{}) return;
+    segment.read_objects();
+    segment.load({});    // fetches the records
+    read_root(segment);  // tells the release, which some layouts depend on
+    segments_.push_back(&segment);
+  }
+
+  ug_document document_{1};
+  ug_part part_{document_, true};
+  std::vector<ug_om_segment*> segments_;
+};
+
+struct field_place {
+  const ug_class_descriptor* layer;  // the class that adds it
+  char letter;
+  std::string_view name;
+};
+using field_places = std::vector<std::vector<field_place>>;  // by class index
+
+/// Names fields by their places in the layers of a class, from 1, so that reading keeps their values.
+field_places name_fields(const ug_om_segment& segment, std::string_view letters) {
+  std::map<const layer_field*, const ug_class_descriptor*> layers;
   for (std::int32_t index = 0; index < segment.class_count(); ++index) {
-    const ug_class_descriptor& stored = *segment.class_at(index);
-    if (stored.instance_count() == 0 || !plan_of(stored).unknown.empty()) continue;
-    line& entry = lines[{std::string(stored.name().text), stored.version()}];
-    entry.versions.insert(segment.part().get_version_code());
+    const ug_class_descriptor* stored = segment.class_at(index);
+    layers[plan_of(*stored).own.data()] = stored;
+  }
+  field_places places;
+  std::vector<std::shared_ptr<layer_plan>> plans;
+  for (std::int32_t index = 0; index < segment.class_count(); ++index) {
+    const auto plan = plans.emplace_back(std::make_shared<layer_plan>(plan_of(*segment.class_at(index))));
+    std::vector<field_place>& known = places.emplace_back();
+    std::vector<layer_field> fields;
+    for (const std::span<const layer_field> layer : plan->layers) {
+      for (layer_field field : layer) {
+        const auto* word = std::ranges::find(field_names, field.name, hash_text);
+        known.push_back({layers[layer.data()], field.letter, word == std::end(field_names) ? "" : *word});
+        field.name = letters.find(field.letter) != letters.npos ? static_cast<std::uint32_t>(known.size()) : 0;
+        fields.push_back(field);
+      }
+    }
+    plan->own = std::move(fields);
+    std::size_t begin = 0;
+    for (std::span<const layer_field>& layer : plan->layers) {
+      layer = std::span(plan->own).subspan(std::exchange(begin, begin + layer.size()), layer.size());
+    }
+  }
+  for (std::size_t index = 0; index < plans.size(); ++index) {
+    const ug_class_descriptor& stored = *segment.class_at(static_cast<std::int32_t>(index));
+    stored.roles.layers = &stored.segment().keep_plan(plans[index]);
+  }
+  return places;
+}
+
+std::string layout_name(const ug_class_descriptor& stored) {
+  std::string name = std::string(stored.name().text) + ' ' + std::to_string(stored.version());
+  if (stored.schema_name() != stored.name().text) name += " in " + std::string(without_prefix(stored.schema_name()));
+  return name;
+}
+
+/// What records of a layout, or records with such an object inside, came to.
+struct layout_count {
+  int records = 0;
+  int exact = 0;
+  std::string fault;  // of the first one that doesn't end exactly, and its file
+
+  /// Without a fault it ends exactly. `where()` tells of which record the fault is.
+  template <class Where>
+  void add(const std::string& found, Where where) {
+    ++records;
+    exact += found.empty();
+    if (!found.empty() && fault.empty()) fault = found + ": " + where();
+  }
+  void add(const layout_count& other) {
+    records += other.records;
+    exact += other.exact;
+    if (fault.empty()) fault = other.fault;
+  }
+};
+
+struct findings {
+  // By layout; those of plain and of packed files apart.
+  std::map<std::string, layout_count> records;
+  std::map<std::string, layout_count> inside;
+  std::map<std::string, layout_count> without_row;  // by class
+  std::set<std::string> unknown_schemas;
+
+  void add(const findings& other) {
+    for (const auto& [name, count] : other.records) records[name].add(count);
+    for (const auto& [name, count] : other.inside) inside[name].add(count);
+    for (const auto& [name, count] : other.without_row) without_row[name].add(count);
+    unknown_schemas.insert(other.unknown_schemas.begin(), other.unknown_schemas.end());
+  }
+};
+
+/// Reads the record that `in` has opened. Gives why it doesn't end exactly.
+std::string find_fault(record_cursor& in, std::vector<field_value>& values) {
+  values.clear();
+  try {
+    read_layers(in, values);
+    return in.left() == 0 ? "" : std::to_string(in.left()) + " bytes left";
+  } catch (const read_error& error) {
+    const std::string_view what = error.what();
+    return std::string(what.substr(what.find(" at byte ") + 1));
+  }
+}
+
+/// Reads all records of a segment, and notes for each class what was met inside them.
+class segment_examiner {
+ public:
+  segment_examiner(const ug_om_segment& segment, const std::string& file, findings& found)
+      : segment_(segment), file_(file), found_(found), form_(segment.form().packed ? ", packed" : ", plain") {
+    name_fields(segment, "@a(");
+    for (std::int32_t index = 0; index < segment.class_count(); ++index) examine(*segment.class_at(index));
+    for (std::int32_t index = 0; index < segment.class_count(); ++index) file_layout(*segment.class_at(index));
+  }
+
+ private:
+  void examine(const ug_class_descriptor& stored) {
+    if (stored.instance_count() == 0) return;
+    layout_count& own = records_[place_of(stored)];
     record_cursor in(stored);
     for (std::int32_t i = 0; i < stored.instance_count(); ++i) {
       ug_entity nobody;
       nobody.attach(stored, stored.first_index() + i, 0);
-      ++entry.records;
-      try {
-        in.open(i, nobody);
-        values.clear();
-        read_layers(in, values);
-        ++entry.rests[in.left()];
-      } catch (const read_error& error) {
-        ++entry.failed;
-        if (verbose) std::printf("  %d %s\n", error.code(), error.what());
+      in.open(i, nobody);
+      const std::string fault = find_fault(in, values_);
+      own.add(fault, [&] { return file_ + ", object " + std::to_string(nobody.get_object_index()); });
+      for (const field_value& value : values_) {
+        if (value.kind != field_value::object || !value.stored) continue;
+        // An object counts once for each record.
+        std::int32_t& last = last_record_[place_of(*value.stored)];
+        if (std::exchange(last, nobody.get_object_index()) == nobody.get_object_index()) continue;
+        inside_[place_of(*value.stored)].add(fault, [&] { return layout_name(stored) + ", " + file_; });
       }
     }
+  }
+
+  void file_layout(const ug_class_descriptor& stored) {
+    const layout_count &own = records_[place_of(stored)], &inside = inside_[place_of(stored)];
+    if (own.records + inside.records == 0) return;
+    const layer_plan& plan = plan_of(stored);
+    if (!plan.unknown_schema.empty()) found_.unknown_schemas.insert(layout_name(stored) + ": " + file_);
+    if (!plan.unknown.empty()) {
+      found_.without_row[std::string(plan.unknown)].add(own);
+      found_.without_row[std::string(plan.unknown)].add(inside);
+    } else {
+      if (own.records > 0) found_.records[layout_name(stored) + form_].add(own);
+      if (inside.records > 0) found_.inside[layout_name(stored) + form_].add(inside);
+    }
+  }
+
+  static std::size_t place_of(const ug_class_descriptor& stored) {
+    return static_cast<std::size_t>(stored.class_index());
+  }
+
+  const ug_om_segment& segment_;
+  const std::string& file_;
+  findings& found_;
+  const std::string form_;
+  std::vector<field_value> values_;
+  // By class index.
+  std::vector<layout_count> records_ = std::vector<layout_count>(static_cast<std::size_t>(segment_.class_count()));
+  std::vector<layout_count> inside_ = records_;
+  std::vector<std::int32_t> last_record_ = std::vector<std::int32_t>(records_.size(), -1);
+};
+
+template <class IsListed>
+void print(const char* title, const std::map<std::string, layout_count>& layouts, IsListed is_listed) {
+  bool has_title = false;
+  for (const auto& [name, count] : layouts) {
+    if (!is_listed(count)) continue;
+    if (!std::exchange(has_title, true)) std::printf("\n%s\n", title);
+    std::printf("  %-56s %7d of %7d  %s\n", name.c_str(), count.records - count.exact, count.records,
+                count.fault.c_str());
   }
 }
 
-void examine(ug_om_segment& segment, report& lines, bool verbose) {
-  for (std::int32_t index = 0; index < segment.class_count(); ++index) {
-    const ug_class_descriptor& stored = *segment.class_at(index);
-    if (!stored.is_read() || stored.instance_count() == 0) continue;
-    line& entry = lines[{std::string(stored.name().text), stored.version()}];
-    entry.versions.insert(segment.part().get_version_code());
-    record_cursor in(stored);
-    for (std::int32_t i = 0; i < stored.instance_count(); ++i) {
-      // Objects that were left unread on purpose stay so.
-      if (stored.instance(i)->state() == ug_entity::reading::unread) continue;
-      ++entry.records;
+int report(const std::vector<fs::path>& files) {
+  const auto begin = std::chrono::steady_clock::now();
+  findings found;
+  std::mutex lock;
+  std::atomic<std::size_t> next = 0;
+  const auto examine_files = [&] {
+    for (std::size_t i = next++; i < files.size(); i = next++) {
+      findings of_file;
+      std::string failure;
       try {
-        in.open(i);
-        stored.instance(i)->read_record(in);
-        ++entry.rests[in.left()];
-      } catch (const read_error& error) {
-        ++entry.failed;
-        if (verbose) std::printf("  %d %s\n", error.code(), error.what());
-        continue;
+        const lone_part part(files[i]);
+        const std::string name = files[i].string();
+        for (const ug_om_segment* segment : part.segments()) segment_examiner(*segment, name, of_file);
+      } catch (const std::exception& error) {
+        failure = error.what();
       }
-      try {
-        in.open(i);
-        if (ug_entity_details* object = stored.instance(i)->details()) {
-          entry.type_words.insert(in.head(*object).object.type_word);
+      const std::lock_guard guard(lock);
+      found.add(of_file);
+      if (!failure.empty()) std::printf("%s: not read: %s\n", files[i].c_str(), failure.c_str());
+    }
+  };
+  {
+    std::vector<std::jthread> threads(std::max(1U, std::thread::hardware_concurrency()));
+    for (std::jthread& thread : threads) thread = std::jthread(examine_files);
+  }
+  layout_count all;
+  for (const auto& [name, count] : found.records) all.add(count);
+  for (const auto& [name, count] : found.without_row) all.add(count);
+  const auto is_faulty = [](const layout_count& count) { return count.exact < count.records; };
+  print("Records that don't end exactly", found.records, is_faulty);
+  print("Objects inside records, of layouts that no exact record has", found.inside,
+        [](const layout_count& count) { return count.exact == 0; });
+  print("Classes without a row, where they add something", found.without_row, is_faulty);
+  print("Classes without a row that add nothing", found.without_row,
+        [](const layout_count& count) { return count.exact == count.records; });
+  if (!found.unknown_schemas.empty()) std::puts("\nUnknown schemas, read as the newest layout");
+  for (const std::string& schema : found.unknown_schemas) std::printf("  %s\n", schema.c_str());
+  const std::chrono::duration<double> time = std::chrono::steady_clock::now() - begin;
+  std::printf("\n%d of %d records in %zu files end exactly (%.1f s)\n", all.exact, all.records, files.size(),
+              time.count());
+  return all.exact == all.records ? 0 : 1;
+}
+
+/// Prints records with all their values, layer by layer.
+class record_printer {
+ public:
+  explicit record_printer(const ug_om_segment& segment)
+      : segment_(segment), places_(name_fields(segment, "bhiqdfltko@caz(")) {}
+
+  void print(const ug_class_descriptor& stored) const {
+    record_cursor in(stored);
+    std::vector<field_value> values;
+    for (std::int32_t i = 0; i < stored.instance_count(); ++i) {
+      ug_entity nobody;
+      nobody.attach(stored, stored.first_index() + i, 0);
+      in.open(i, nobody);
+      const std::string fault = find_fault(in, values);
+      std::printf("%s, object %d, %zu bytes\n", layout_name(stored).c_str(), nobody.get_object_index(), in.size());
+      print_fields(values, stored, 2);
+      std::printf("  %s\n\n", fault.empty() ? "ends exactly" : fault.c_str());
+    }
+  }
+
+ private:
+  /// `stored` has the fields; a group of them belongs to the object around it.
+  void print_fields(std::span<const field_value> values, const ug_class_descriptor& stored, int indent) const {
+    const ug_class_descriptor* layer = nullptr;
+    for (std::size_t i = 0; i < values.size(); i += std::size_t{1} + values[i].inside) {
+      const std::vector<field_place>& places = places_[static_cast<std::size_t>(stored.class_index())];
+      const bool has_place = values[i].name > 0 && values[i].name <= places.size();
+      const field_place place = has_place ? places[values[i].name - 1] : field_place{layer, ' ', ""};
+      if (place.layer != layer) std::printf("%*s%s\n", indent, "", layout_name(*place.layer).c_str());
+      layer = place.layer;
+      std::printf("%*s%c %-20s ", indent + 2, "", place.letter, std::string(place.name).c_str());
+      print_value(values.subspan(i, std::size_t{1} + values[i].inside), stored, indent);
+    }
+  }
+
+  void print_value(std::span<const field_value> value, const ug_class_descriptor& stored, int indent) const {
+    const std::span<const field_value> inside = value.subspan(1);
+    const bool has_fields = std::ranges::any_of(inside, [](const auto& field) { return field.name != 0; });
+    switch (value[0].kind) {
+      case field_value::integer: std::printf("%d", value[0].whole); break;
+      case field_value::number: std::printf("%.15g", value[0].real); break;
+      case field_value::text: std::printf("\"%s\"", value[0].characters ? value[0].characters : ""); break;
+      case field_value::link: {
+        const ug_class_descriptor* target = segment_.class_of(value[0].whole);
+        std::printf("-> %d %s", value[0].whole, target ? std::string(target->name().text).c_str() : "");
+        break;
+      }
+      case field_value::list:
+        if (has_fields) break;
+        for (const field_value& element : inside) {
+          print_value({&element, 1}, stored, indent);
+          std::fputs("  ", stdout);
         }
-      } catch (const read_error&) {
-        // Some classes have no header, and so no type word.
+        break;
+      case field_value::object: std::fputs(value[0].stored ? layout_name(*value[0].stored).c_str() : "group", stdout);
+    }
+    if (value[0].kind != field_value::list || !has_fields) std::putchar('\n');
+    if (value[0].kind == field_value::object) {
+      print_fields(inside, value[0].stored ? *value[0].stored : stored, indent + 4);
+    } else if (value[0].kind == field_value::list && has_fields) {
+      std::putchar('\n');
+      for (std::size_t i = 0; i < inside.size(); i += std::size_t{1} + inside[i].inside) {
+        std::printf("%*s", indent + 4, "");
+        print_value(inside.subspan(i, std::size_t{1} + inside[i].inside), stored, indent + 2);
       }
     }
   }
+
+  const ug_om_segment& segment_;
+  field_places places_;
+};
+
+int show(std::string_view class_name, const fs::path& file) {
+  const lone_part part(file);
+  bool is_found = false;
+  for (const ug_om_segment* segment : part.segments()) {
+    for (std::int32_t index = 0; index < segment->class_count(); ++index) {
+      const ug_class_descriptor& stored = *segment->class_at(index);
+      if (stored.instance_count() == 0) continue;
+      if (without_prefix(stored.name().text) != without_prefix(class_name)) continue;
+      record_printer(*segment).print(stored);
+      is_found = true;
+    }
+  }
+  if (!is_found) std::printf("The file has no records of %s.\n", std::string(class_name).c_str());
+  return is_found ? 0 : 1;
 }
 
 }  // namespace
 
-int main(int argc, char** argv) {
-  report lines;
-  bool verbose = false, by_table = false;
-  int failures = 0;
-  for (int i = 1; i < argc; ++i) {
-    if (argv[i][0] == '-') {
-      verbose = verbose || std::strcmp(argv[i], "-v") == 0;
-      by_table = by_table || std::strcmp(argv[i], "-t") == 0;
-      continue;
-    }
-    ug_document document(1);
-    document.prepare_open(to_wide(argv[i]), KELMUG_LOAD_COMPONENTS);
-    ug_part* part = document.get_root_part();
-    if (!part) {
-      std::printf("%s: not loaded\n", argv[i]);
-      ++failures;
-      continue;
-    }
-    for (const std::int32_t type : {UG_TYPE_ANNOTATION, UG_TYPE_DIMENSION, UG_TYPE_VIEW, UG_TYPE_MATERIAL,
-                                    UG_TYPE_FACETED_MODEL, UG_TYPE_CONSTRAINT}) {
-      UG_ITERATOR* ignored = nullptr;
-      part->GetEntities(type, ignored, 1);
-    }
-    UG_FEATURES* features = nullptr;
-    part->GetFeatures(features);
-    if (verbose) std::printf("%s\n", argv[i]);
-    for (std::int32_t index = 0; ug_om_segment* segment = part->get_segment(index); ++index) {
-      by_table ? examine_by_table(*segment, lines, verbose) : examine(*segment, lines, verbose);
+int main(int argc, char** argv) try {
+  const std::vector<std::string> arguments(argv + 1, argv + argc);
+  if (arguments.size() == 3 && arguments[0] == "-s") return show(arguments[1], arguments[2]);
+  std::vector<fs::path> files;
+  for (const std::string& argument : arguments) {
+    if (!fs::is_directory(argument)) files.emplace_back(argument);
+    if (!fs::is_directory(argument)) continue;
+    for (const auto& entry : fs::recursive_directory_iterator(argument)) {
+      if (entry.path().extension() == ".prt") files.push_back(entry.path());
     }
   }
-  std::printf("%-44s %6s %8s %7s  %-9s %-10s %s\n", "class", "layout", "records", "failed", "files", "type words",
-              "bytes left: records");
-  int records = 0, exact_ones = 0;
-  for (const auto& [key, entry] : lines) {
-    std::string rests, words;
-    for (const auto& [rest, count] : entry.rests) {
-      if (rests.size() < 60) rests += std::to_string(rest) + ": " + std::to_string(count) + "  ";
-    }
-    for (const int word : entry.type_words) words += std::to_string(word) + " ";
-    const std::string files = std::to_string(*entry.versions.begin()) + "-" + std::to_string(*entry.versions.rbegin());
-    std::printf("%-44s %6d %8d %7d  %-9s %-10s %s\n", std::get<0>(key).c_str(), std::get<1>(key), entry.records,
-                entry.failed, files.c_str(), words.c_str(), rests.c_str());
-    failures += entry.failed;
-    records += entry.records;
-    const auto exact = entry.rests.find(0);
-    if (exact != entry.rests.end()) exact_ones += exact->second;
-  }
-  std::printf("%d of %d records end exactly\n", exact_ones, records);
-  return failures == 0 ? 0 : 1;
+  std::ranges::sort(files);
+  return report(files);
+} catch (const std::exception& error) {
+  std::fprintf(stderr, "%s\n", error.what());
+  return 1;
 }

@@ -9,9 +9,9 @@
 
 namespace {
 
-constexpr std::string_view folders[] = {"platform",    "format",   "objects",   "part",        "expressions",
-                                        "geometry",    "assembly", "materials", "attributes",  "features",
-                                        "annotations", "gdt",      "drafting",  "occurrences", "api"};
+constexpr std::string_view folders[] = {"platform", "format",   "layouts",     "objects",    "part",     "expressions",
+                                        "geometry", "assembly", "materials",   "attributes", "features", "annotations",
+                                        "gdt",      "drafting", "occurrences", "api"};
 
 auto place_of(const std::string& folder) { return std::ranges::find(folders, folder) - std::begin(folders); }
 

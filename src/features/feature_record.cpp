@@ -84,7 +84,7 @@ bool learn_parameters(record_cursor& in) {
   const std::int16_t index = in.i16();
   const ug_class_descriptor* stored = index != -1 ? in.segment().class_at(index) : nullptr;
   const class_name* other = stored && type ? find_parameters_of(type, stored->name().text) : nullptr;
-  return other && read_as(*stored, *other);
+  return other && take_layout_of(*stored, *other);
 }
 
 /// A nameless type has either no text or one that has only its end. Without that end there never was a feature.

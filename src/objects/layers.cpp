@@ -28,8 +28,14 @@ class layer_reader {
   void keep_only(std::span<const field_name> wanted) { wanted_ = wanted; }
 
   void read_layers(const layer_plan& plan, std::size_t from = 0) {
-    for (const fields layer : std::span(plan.layers).subspan(from)) read(layer);
-    if (!plan.unknown.empty()) in_.fail(KELMUG_UNKNOWN_OBJECT, "no layer for " + std::string(plan.unknown));
+    const std::span<const fields> layers(plan.layers);
+    const std::size_t known = plan.unknown.empty() ? layers.size() : std::max(from, plan.known);
+    for (const fields layer : layers.subspan(from, known - from)) read(layer);
+    if (plan.unknown.empty()) return;
+    if (!in_.ends_without_unknown_layers()) {
+      in_.fail(KELMUG_UNKNOWN_OBJECT, "no layer for " + std::string(plan.unknown));
+    }
+    for (const fields layer : layers.subspan(known)) read(layer);
   }
 
   void read(fields all) {
@@ -187,6 +193,26 @@ class layer_reader {
   std::vector<field_value>* values_;
   std::span<const field_name> wanted_;  // empty: all
 };
+
+/// Reads the whole record once more, on behalf of nobody: its owner must not get what stands in it twice.
+bool record_cursor::ends_without_unknown_layers() {
+  if (unknown_layers_ == layers_without_row::untried) {
+    const std::int32_t object = owner_->get_object_index();
+    ug_entity nobody;
+    nobody.attach(class_, object, 0);
+    record_cursor trial(class_);
+    unknown_layers_ = layers_without_row::add_something;
+    try {
+      trial.open(object - class_.first_index(), nobody);
+      trial.unknown_layers_ = layers_without_row::add_nothing;
+      layer_reader(trial).read_layers(plan_of(class_));
+      if (trial.left() == 0) unknown_layers_ = layers_without_row::add_nothing;
+    } catch (const read_error&) {
+      // They add something.
+    }
+  }
+  return unknown_layers_ == layers_without_row::add_nothing;
+}
 
 void skip_layers(record_cursor& in, const ug_class_descriptor& stored) {
   layer_reader(in).read_layers(plan_of(stored));

@@ -1,5 +1,5 @@
-// Asks stored objects for their fields by name, in whatever release they were written. The names stand in the table of
-// layers, see stored_layer.h.
+// Asks stored objects for their fields by name, in whatever release they were written. The table of layers has the names,
+// see layouts/notation.h.
 #pragma once
 
 #include <cstdint>
@@ -8,7 +8,7 @@
 #include <string_view>
 #include <vector>
 
-#include "objects/layer_table.h"
+#include "layouts/field_names.h"
 
 namespace kelmug {
 

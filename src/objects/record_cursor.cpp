@@ -16,6 +16,7 @@ void record_cursor::open(std::int32_t i, ug_entity& owner) {
   owner_ = &owner;
   static_cast<ug_record_stream&>(*this) = {segment_.record_of(class_, i), segment_.form(), class_.name().text};
   depth_ = 0;
+  unknown_layers_ = {};
   attribute_marks_ = 0;
   complete_attributes_ = 0;
   class_indexes_.clear();

@@ -178,8 +178,8 @@ class record_cursor : public ug_record_stream {
   std::size_t& complete_attributes() { return complete_attributes_; }  // of the object: see `add_reference_text`
   /// A record of another class inside this one: a name, an attribute, a colour...
   void nested_record(const ug_class_descriptor* record_class);
-  /// Passes over an object that stands here behind the index of its class, 0xFFFF for none. Fails for a class that the
-  /// table of layers doesn't have.
+  /// Passes over an object that stands here behind the index of its class, 0xFFFF for none. A class that the table of
+  /// layers doesn't have is taken to add nothing when the record then ends exactly; else this fails.
   void skip_object();
   /// The same for objects behind a list of all their classes.
   void skip_listed_objects();
@@ -194,6 +194,7 @@ class record_cursor : public ug_record_stream {
   };
   void find_head_layers();
   kelmug::object_header object_header();
+  bool ends_without_unknown_layers();
 
   struct field_marks {
     std::size_t numbers, integers, links, texts;
@@ -222,12 +223,16 @@ class record_cursor : public ug_record_stream {
     record_cursor& in;
   };
 
+  /// What classes that the table of layers doesn't have add to this record.
+  enum class layers_without_row : std::uint8_t { untried, add_nothing, add_something };
+
   const ug_class_descriptor& class_;
   ug_om_segment& segment_;
   part_file& file_;
   ug_entity* owner_ = nullptr;
   int version_;
   int depth_ = 0;
+  layers_without_row unknown_layers_ = {};
   std::uint16_t attribute_marks_ = 0;
   std::size_t complete_attributes_ = 0;
   std::vector<head_layer> head_layers_;  // from the topmost class down

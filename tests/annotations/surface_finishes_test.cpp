@@ -288,8 +288,9 @@ TEST(surface_finishes, of_product_definitions_are_shown_by_user_symbols) {
           out.u8(5, 6);
         });
     set_class_above(made, "UGS::SMSP_ATT", "UGS::RM_entity");
-    const int attribute =
-        add_object(made, "UGS::SMSP_ATT_surface_finish", "UGS::SMSP_ATT", attribute_record(each.finish, tolerance));
+    set_class_above(made, "UGS::SMSP_ATT_surface_finish_base", "UGS::SMSP_ATT");
+    const int attribute = add_object(made, "UGS::SMSP_ATT_surface_finish", "UGS::SMSP_ATT_surface_finish_base",
+                                     attribute_record(each.finish, tolerance));
     add_annotation_classes(made);
     add_shown_finish(made, attribute, 1);
 

@@ -60,7 +60,7 @@ void write_projected_distance(record_builder& out, int layout) {
   write_distance(out, layout);
   if (layout >= 35) out.f64(1.5, 2.5, 3.5);
   out.tag(3);
-  out.i32(55555);
+  layout >= 34 ? out.tag(3) : out.i32(55555);
 }
 
 const struct {
@@ -98,6 +98,11 @@ TEST(scalars, have_values_whatever_they_come_from) {
     define("UGS::SCALAR_parms", "UGS::SCALAR_generic_parms", layout);
     define("UGS::SCALAR_exp_parms", "UGS::SCALAR_parms", layout);
     for (const auto& kind : parameters) define(kind.class_name, "UGS::SCALAR_parms", layout);
+    if (layout >= 34) {  // what these two have in common moved to a class of its own
+      define("UGS::SCALAR_distance_base_parms", "UGS::SCALAR_parms", layout);
+      define("UGS::SCALAR_distance_parms", "UGS::SCALAR_distance_base_parms", layout);
+      define("UGS::SCALAR_projected_dist_parms", "UGS::SCALAR_distance_base_parms", layout);
+    }
     define("UGS::Measure::ProtoXformPairs", "UGS::OM::SubObject", layout % 2 + 1);
     define("UGS::SCALAR_generic", "UGS::SO", layout);
     define("UGS::SCALAR", "UGS::SCALAR_generic", 33);

@@ -45,10 +45,8 @@ record chamfer_fields(const old_chamfer& chamfer, const manager_options& options
     if (layout >= 9) out.i32(55555);
     out.tag(-1);
     if (layout >= 24) out.i32(55555);
-    out.u8(7);
-    if (layout <= 11) out.u8(7);
-    out.u8(chamfer.is_flipped);
-    if (layout > 11) out.u8(7);
+    const bool is_last = layout >= 9 && layout <= 11;
+    out.u8(7, is_last ? 7 : chamfer.is_flipped, is_last ? chamfer.is_flipped : 7);
     if (layout >= 19) out.u8(7);
   };
 }

@@ -169,6 +169,11 @@ inline record feature_record(const feature_values& feature) {
     }
     out.class_index(feature.parameters);
     if (version > 18) out.u8(0);
+    if (version >= 36) {
+      out.optional_values();
+      out.i32(55555);
+      out.u8(7);
+    }
     feature.fields(out);
     write_shared_fields(out, feature);
   };
@@ -268,10 +273,9 @@ class expression_names {
   const int location_;
 };
 
-/// Classes of the features' store share layouts with others, which decide on their records.
+/// Classes of the features' store, in the schemas of their release.
 inline void set_class(part_builder& part, std::string_view name, std::string_view parent, int version = 20) {
   stored_class& stored = part.features().class_named(name);
-  stored.schema = "UGS::CM";
   stored.version = version;
   stored.parent = parent;
 }
@@ -286,7 +290,8 @@ inline void add_feature_classes(part_builder& part, std::initializer_list<std::s
   const int version = part.values().version;
   const int layout = version >= 28 ? 24 : version >= 26 ? 21 : version == 25 ? 14 : version >= 21 ? 8 : 70;
   set_class(part, "UGS::FEATURE_RECORD", "UGS::RM_entity", layout);
-  set_class(part, "UGS::FEATURE_PARMS", "UGS::OM::SubObject", 28);
+  const int layout_of_parameters = version <= 18 ? 70 : version <= 20 ? 78 : 28;
+  set_class(part, "UGS::FEATURE_PARMS", "UGS::OM::SubObject", layout_of_parameters);
   set_class(part, "UGS::SLAVE_FEATURE", "UGS::OM::SubObject", 20);
   for (const std::string_view name : parameters) set_class(part, name, "UGS::FEATURE_PARMS");
 }

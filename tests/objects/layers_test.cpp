@@ -13,6 +13,7 @@
 #include <type_traits>
 #include <utility>
 
+#include "layouts/table.h"
 #include "objects/entity.h"
 #include "objects/layer_plan.h"
 #include "objects/record_cursor.h"
@@ -105,8 +106,10 @@ TEST(layers, fields_are_found_by_name_in_every_version) {
   for (const int version : {10, 11}) {
     for (const number_format format : every_format) {
       part_builder made({.version = 47, .format = format});
-      made.main().class_named("UGS::ModlFeature::EntityFeatureMap") = {
-          .name = "UGS::ModlFeature::EntityFeatureMap", .schema = "A", .version = version, .parent = "UGS::RM_entity"};
+      made.main().class_named("UGS::ModlFeature::EntityFeatureMap") = {.name = "UGS::ModlFeature::EntityFeatureMap",
+                                                                       .schema = "UGS::ModlFeature::HolePackage",
+                                                                       .version = version,
+                                                                       .parent = "UGS::RM_entity"};
       const int map = made.main().add("UGS::ModlFeature::EntityFeatureMap", [&](record_builder& out) {
         out.common_header();
         out.object_header(1);
@@ -128,8 +131,10 @@ TEST(layers, fields_are_found_by_name_in_every_version) {
 
 TEST(layers, long_records_say_the_same_however_often_they_are_read) {
   part_builder made({.version = 47});
-  made.main().class_named("UGS::ModlFeature::EntityFeatureMap") = {
-      .name = "UGS::ModlFeature::EntityFeatureMap", .schema = "A", .version = 11, .parent = "UGS::RM_entity"};
+  made.main().class_named("UGS::ModlFeature::EntityFeatureMap") = {.name = "UGS::ModlFeature::EntityFeatureMap",
+                                                                   .schema = "UGS::ModlFeature::HolePackage",
+                                                                   .version = 11,
+                                                                   .parent = "UGS::RM_entity"};
   const int map = made.main().add("UGS::ModlFeature::EntityFeatureMap", [&](record_builder& out) {
     out.common_header();
     out.object_header(1);
@@ -216,36 +221,44 @@ void expect_different_names(std::span<const std::span<const layer_field>> layers
   }
 }
 
+std::vector<layout_row> rows_of_all_classes() {
+  std::vector<layout_row> rows;
+  for (const layout_text* subject : all_layouts) {
+    for (std::string_view rest = subject->text; !rest.empty();) rows.push_back(take_row(rest));
+  }
+  return rows;
+}
+
 TEST(layers, names_tell_fields_apart) {
-  std::map<std::uint32_t, std::string_view> hashes;
-  for (const std::span<const stored_layer> layers : named_layers) {
-    for (const stored_layer& layer : layers) {
-      for (const char* text = layer.fields; *text != '\0'; ++text) {
-        const std::string_view name = field_name_at(text);
-        if (name.empty()) continue;
-        EXPECT_EQ(hashes.emplace(hash_text(name), name).first->second, name);
-        text += name.size() - 1;
-      }
-      for (int version = 0; version < 150; ++version) {
-        for (const int release : {15, 16, 17, 18, 20, 21, 24, 25, 29, 30, 48}) {
-          const std::vector<layer_field> fields = layer_parser(layer.fields).parse([&](char subject) {
-            return subject == 'V' || subject == 'R' ? release : subject == 'S' ? version < 10 : version;
-          });
-          const std::span<const layer_field> all[] = {fields};
-          expect_different_names(all, std::string(layer.name.text));
-        }
+  std::map<std::uint32_t, std::string_view> unused;
+  for (const std::string_view name : field_names) EXPECT_TRUE(unused.emplace(hash_text(name), name).second) << name;
+  for (const layout_row& row : rows_of_all_classes()) {
+    for (int version = 0; version < 150; ++version) {
+      for (const int release : {15, 16, 17, 18, 20, 21, 24, 25, 29, 30, 48}) {
+        const std::vector<layer_field> fields = layout_parser(row.fields).parse([&](char subject) {
+          return subject == 'V' || subject == 'R' ? release : version;
+        });
+        const std::span<const layer_field> all[] = {fields};
+        expect_different_names(all, std::string(row.name.text));
+        for (const layer_field& field : fields) unused.erase(field.name);
       }
     }
   }
+  // Members of optional values stand in rows, but the parser keeps the first name alone.
+  for (const auto& [hash, name] : unused) {
+    const auto names_it = [&](const layout_row& row) { return row.fields.find(name) != row.fields.npos; };
+    EXPECT_TRUE(std::ranges::any_of(rows_of_all_classes(), names_it)) << "no row has " << name;
+  }
 }
 
-TEST(layers, of_a_class_stand_in_one_row) {
-  std::set<std::string_view> names;
-  const auto add = [&](std::span<const stored_layer> layers) {
-    for (const stored_layer& layer : layers) EXPECT_TRUE(names.insert(layer.name.text).second) << layer.name.text;
-  };
-  std::ranges::for_each(named_layers, add);
-  add(other_layers);
+TEST(layers, of_a_class_stand_in_one_row_for_each_schema) {
+  std::set<std::pair<std::string_view, std::string_view>> rows;
+  std::set<std::string_view> in_all_schemas;
+  for (const layout_row& row : rows_of_all_classes()) {
+    EXPECT_TRUE(rows.emplace(row.name.text, row.schema).second) << row.name.text;
+    EXPECT_FALSE(in_all_schemas.contains(row.name.text)) << row.name.text;
+    if (row.schema.empty()) in_all_schemas.insert(row.name.text);
+  }
 }
 
 /// What the table doesn't know of the records below: classes that it lacks, and features whose parameters it knows from
@@ -263,7 +276,8 @@ constexpr std::string_view missing_layers[] = {"BCURVE_general_parms",
                                                "SCCurveFeaturePointParms",
                                                "TREX_feature_parms",
                                                "TTG_feature_parms"};
-constexpr std::string_view odd_parameters[] = {"FF_SWEPT_PARMS", "HELIX_feature_parms", "ICURVES_parms",
+constexpr std::string_view odd_parameters[] = {"TTG_feature_parms",           "FF_SWEPT_PARMS",
+                                               "HELIX_feature_parms",         "ICURVES_parms",
                                                "ModlDirect::DeleteFaceParms", "OFFCRV_feature_parms"};
 
 /// Reads all records whose classes the table knows. Gives their number.

@@ -196,7 +196,8 @@ stored_class known_class(std::string_view name, int version, std::string_view de
     return row.name == name || stored_name(row.name, version) == name;
   });
   if (known == std::end(classes)) {
-    return {stored_name(name, version), stored_name(name, version), 1, stored_name(default_parent, version), 0};
+    return {stored_name(name, version), stored_name(schema_of(name, version), version), 1,
+            stored_name(default_parent, version), 0};
   }
   return {stored_name(name, version), stored_name(known->schema, version), layout_of(known->schema, version),
           stored_name(known->parent, version), known->code};

@@ -24,7 +24,10 @@ struct stored_class {
 /// Releases before version code 25 store short names: "UGS::POINT" is "POINT" there. Others are stored as given.
 std::string stored_name(std::string_view name, int version);
 
-/// The class as the release stores it. An unknown one is its own schema, in version 1.
+/// The schema whose versions count the layouts of a class, by its name since version code 25.
+std::string_view schema_of(std::string_view class_name, int version);
+
+/// The class as the release stores it. An unknown one is in version 1 of its schema.
 stored_class known_class(std::string_view name, int version, std::string_view default_parent);
 
 }  // namespace kelmug::test
