@@ -62,7 +62,8 @@ TEST(parametric_texts, show_attributes_and_expressions) {
 
       const int text = main.add("UGS::PMTEXT", [&](record_builder& out) {
         const int scalar = 2;  // and behind it one that no expression drives
-        out.common_header();
+        const record waits = [&](record_builder& value) { value.class_index(places + "DelayUpdateContext"); };
+        out.common_header({.values = {{"UGS::OM::OptPointerValue", "UGS::PMTEXT", "m_delayUpdateContext", waits}}});
         out.object_header(218);
         out.display_block();
         out.u16(5);

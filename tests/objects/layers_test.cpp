@@ -102,6 +102,114 @@ TEST(layers, what_cannot_be_passed_over_is_told) {
   EXPECT_EQ(value_behind(endless, values_in_values), KELMUG_READ_FAILED);
 }
 
+void write_doubles(record_builder& out, int count) {
+  for (int i = 0; i < count; ++i) out.f64(0.3);
+}
+
+TEST(layers, objects_of_many_releases_end_where_the_next_field_begins) {
+  const struct {
+    int version;
+    const char* name;
+    int layout;
+    record fields;
+  } cases[] = {
+      {25, "UGS::VIEW_lw_ibl_data", 78,
+       [](record_builder& out) {
+         write_doubles(out, 7);
+         out.text("studio");
+         out.i32(70001, 70002, 70003, 70004, 70005);
+         out.u8(1);
+       }},
+      {29, "UGS::VIEW_lw_ibl_data", 88,
+       [](record_builder& out) {
+         write_doubles(out, 10);
+         out.text("studio");
+         out.i32(70001, 70002, 70003, 70004, 70005, 70006);
+         out.u8(1, 2, 3, 4);
+       }},
+      {25, "UGS::VIEW_environment_showroom", 78,
+       [](record_builder& out) {
+         write_doubles(out, 13);
+         out.text("cube");
+         out.no_list();
+         out.i32(70001, 70002, 70003);
+         out.u8(1);
+       }},
+      {27, "UGS::VIEW_environment_showroom", 84,
+       [](record_builder& out) {
+         write_doubles(out, 13);
+         out.text("cube");
+         out.no_list();
+         out.i32(70001, 70002, 70003);
+         out.u8(1, 2);
+       }},
+      {47, "UGS::Annot::ParametricText::DelayUpdateContext", 1, [](record_builder&) {}},
+      {47, "UGS::ModlFeature::MirroredMasterHelpData", 1, [](record_builder&) {}},
+  };
+  for (const auto& tested : cases) {
+    for (const number_format format : every_format) {
+      part_builder part({.version = tested.version, .format = format});
+      part.main().class_named(tested.name).version = tested.layout;
+      part.main().class_named(tested.name).parent = "UGS::OM::SubObject";
+      const record object = [&](record_builder& out) {
+        out.class_index(tested.name);
+        tested.fields(out);
+      };
+      EXPECT_EQ(value_behind(part, object), 77777) << tested.name << ' ' << tested.layout;
+    }
+  }
+}
+
+/// Counts the optional values that it gets.
+class value_counter final : public ug_entity {
+ public:
+  void take_member(record_cursor&, const member_value&) override { ++count; }
+  int count = 0;
+};
+
+TEST(layers, of_unknown_classes_are_taken_to_add_nothing_where_the_record_then_ends) {
+  for (const int unknown_bytes : {0, 1}) {
+    part_builder made({.version = 47});
+    const record number = [](record_builder& out) { out.i32(5); };
+    made.main().add("UGS::Display::SVMTexture", [&](record_builder& out) {
+      out.common_header({.values = {{"UGS::OM::OptIntValue", "UGS::RM_entity", "m_number", number}}});
+      out.object_header(1);
+      out.class_index("UGS::Display::LaterTextureSpace");
+      for (int i = 0; i < unknown_bytes; ++i) out.u8(7);
+      out.text("behind");
+      out.u8(1, 2, 3, 4);
+    });
+    const opened_part part(made.build());
+    record_cursor in(*segment_of(part).find_class("UGS::Display::SVMTexture"));
+    value_counter owner;
+    owner.attach(in.stored_class(), in.stored_class().first_index(), 0);
+    in.open(0, owner);
+    std::vector<field_value> values;
+    if (unknown_bytes == 0) EXPECT_NO_THROW(read_layers(in, values));
+    if (unknown_bytes > 0) EXPECT_THROW(read_layers(in, values), read_error);
+    const stored_fields texture(values);
+    EXPECT_EQ(texture.object("space").class_name(), "UGS::Display::LaterTextureSpace");
+    EXPECT_EQ(texture.has("text"), unknown_bytes == 0);
+    EXPECT_EQ(owner.count, 1);
+  }
+}
+
+TEST(layers, of_an_unknown_schema_are_read_as_the_newest_ones) {
+  part_builder made({.version = 47});
+  made.main().class_named("UGS::ModlFeature::EntityFeatureMap").schema = "UGS::ModlFeature::LaterMap";
+  const int map = made.main().add("UGS::ModlFeature::EntityFeatureMap", [&](record_builder& out) {
+    out.common_header();
+    out.object_header(1);
+    out.list_links({77777, 3});
+    out.link(88888);
+    out.i32(5, 6);
+    out.u8(7);
+  });
+  const opened_part part(made.build());
+  EXPECT_EQ(stored_object(segment_of(part), map).links("features"), (std::vector{77777, 3}));
+  EXPECT_EQ(plan_of(*segment_of(part).class_of(map)).unknown_schema, "UGS::ModlFeature::LaterMap");
+}
+
 TEST(layers, fields_are_found_by_name_in_every_version) {
   for (const int version : {10, 11}) {
     for (const number_format format : every_format) {
@@ -263,22 +371,9 @@ TEST(layers, of_a_class_stand_in_one_row_for_each_schema) {
 
 /// What the table doesn't know of the records below: classes that it lacks, and features whose parameters it knows from
 /// other releases only.
-constexpr std::string_view missing_layers[] = {"BCURVE_general_parms",
-                                               "EMBOSS_parms",
-                                               "HemFlange",
-                                               "M0701C",
-                                               "MultiFlange",
-                                               "REPRT",
-                                               "RESIZEBENDRADIUS",
-                                               "SBSM_BRCORNER",
-                                               "SBSM_NCUTOUT",
-                                               "SBSM_TAB",
-                                               "SCCurveFeaturePointParms",
-                                               "TREX_feature_parms",
+constexpr std::string_view missing_layers[] = {"EMBOSS_parms", "M0701C", "TREX_feature_parms"};
+constexpr std::string_view odd_parameters[] = {"FF_SWEPT_PARMS", "ModlDirect::DeleteFaceParms", "OFFCRV_feature_parms",
                                                "TTG_feature_parms"};
-constexpr std::string_view odd_parameters[] = {"TTG_feature_parms",           "FF_SWEPT_PARMS",
-                                               "HELIX_feature_parms",         "ICURVES_parms",
-                                               "ModlDirect::DeleteFaceParms", "OFFCRV_feature_parms"};
 
 /// Reads all records whose classes the table knows. Gives their number.
 int expect_exact_ends(ug_om_segment& segment) {
