@@ -294,41 +294,41 @@ class record_printer {
       if (place.layer != layer) std::printf("%*s%s\n", indent, "", layout_name(*place.layer).c_str());
       layer = place.layer;
       std::printf("%*s%c %-20s ", indent + 2, "", place.letter, std::string(place.name).c_str());
-      print_value(values.subspan(i, std::size_t{1} + values[i].inside), stored, indent);
+      print_value(values.subspan(i, std::size_t{1} + values[i].inside), stored, indent + 4);
     }
   }
 
   void print_value(std::span<const field_value> value, const ug_class_descriptor& stored, int indent) const {
     const std::span<const field_value> inside = value.subspan(1);
-    const bool has_fields = std::ranges::any_of(inside, [](const auto& field) { return field.name != 0; });
-    switch (value[0].kind) {
-      case field_value::integer: std::printf("%d", value[0].whole); break;
-      case field_value::number: std::printf("%.15g", value[0].real); break;
-      case field_value::text: std::printf("\"%s\"", value[0].characters ? value[0].characters : ""); break;
-      case field_value::link: {
-        const ug_class_descriptor* target = segment_.class_of(value[0].whole);
-        std::printf("-> %d %s", value[0].whole, target ? std::string(target->name().text).c_str() : "");
-        break;
-      }
-      case field_value::list:
-        if (has_fields) break;
-        for (const field_value& element : inside) {
-          print_value({&element, 1}, stored, indent);
-          std::fputs("  ", stdout);
-        }
-        break;
-      case field_value::object: std::fputs(value[0].stored ? layout_name(*value[0].stored).c_str() : "group", stdout);
-    }
-    if (value[0].kind != field_value::list || !has_fields) std::putchar('\n');
     if (value[0].kind == field_value::object) {
-      print_fields(inside, value[0].stored ? *value[0].stored : stored, indent + 4);
-    } else if (value[0].kind == field_value::list && has_fields) {
-      std::putchar('\n');
-      for (std::size_t i = 0; i < inside.size(); i += std::size_t{1} + inside[i].inside) {
-        std::printf("%*s", indent + 4, "");
-        print_value(inside.subspan(i, std::size_t{1} + inside[i].inside), stored, indent + 2);
-      }
+      std::puts(value[0].stored ? layout_name(*value[0].stored).c_str() : "group");
+      return print_fields(inside, value[0].stored ? *value[0].stored : stored, indent);
     }
+    const auto is_object = [](const field_value& element) { return element.kind == field_value::object; };
+    if (std::ranges::none_of(inside, is_object)) {
+      for (const field_value& element : value[0].kind == field_value::list ? inside : value) {
+        std::printf("%s  ", text_of(element).c_str());
+      }
+      std::puts("");
+      return;
+    }
+    std::puts("");
+    for (std::size_t i = 0; i < inside.size(); i += std::size_t{1} + inside[i].inside) {
+      std::printf("%*s", indent, "");
+      print_value(inside.subspan(i, std::size_t{1} + inside[i].inside), stored, indent + 2);
+    }
+  }
+
+  std::string text_of(const field_value& value) const {
+    char number[40];
+    switch (value.kind) {
+      case field_value::integer: return std::to_string(value.whole);
+      case field_value::number: return std::snprintf(number, sizeof number, "%.15g", value.real), number;
+      case field_value::text: return value.characters ? '"' + std::string(value.characters) + '"' : "no text";
+      default: break;
+    }
+    const ug_class_descriptor* target = segment_.class_of(value.whole);
+    return "-> " + std::to_string(value.whole) + (target ? " " + std::string(target->name().text) : "");
   }
 
   const ug_om_segment& segment_;
