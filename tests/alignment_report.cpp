@@ -45,7 +45,7 @@ class lone_part {
   void add(ug_om_segment& segment) {
     if (segment.role() == segment_role{}) return;
     segment.read_objects();
-    segment.load({});    // fetches the records
+    segment.fetch();
     read_root(segment);  // tells the release, which some layouts depend on
     segments_.push_back(&segment);
   }
@@ -284,9 +284,9 @@ class record_printer {
   }
 
  private:
-  /// `stored` has the fields; a group of them belongs to the object around it.
-  void print_fields(std::span<const field_value> values, const ug_class_descriptor& stored, int indent) const {
-    const ug_class_descriptor* layer = nullptr;
+  /// `stored` has the fields. Each layer has a heading, but for the one in which a group of fields stands.
+  void print_fields(std::span<const field_value> values, const ug_class_descriptor& stored, int indent,
+                    const ug_class_descriptor* layer = nullptr) const {
     for (std::size_t i = 0; i < values.size(); i += std::size_t{1} + values[i].inside) {
       const std::vector<field_place>& places = places_[static_cast<std::size_t>(stored.class_index())];
       const bool has_place = values[i].name > 0 && values[i].name <= places.size();
@@ -294,15 +294,17 @@ class record_printer {
       if (place.layer != layer) std::printf("%*s%s\n", indent, "", layout_name(*place.layer).c_str());
       layer = place.layer;
       std::printf("%*s%c %-20s ", indent + 2, "", place.letter, std::string(place.name).c_str());
-      print_value(values.subspan(i, std::size_t{1} + values[i].inside), stored, indent + 4);
+      print_value(values.subspan(i, std::size_t{1} + values[i].inside), stored, indent + 4, layer);
     }
   }
 
-  void print_value(std::span<const field_value> value, const ug_class_descriptor& stored, int indent) const {
+  void print_value(std::span<const field_value> value, const ug_class_descriptor& stored, int indent,
+                   const ug_class_descriptor* layer) const {
     const std::span<const field_value> inside = value.subspan(1);
     if (value[0].kind == field_value::object) {
       std::puts(value[0].stored ? layout_name(*value[0].stored).c_str() : "group");
-      return print_fields(inside, value[0].stored ? *value[0].stored : stored, indent);
+      return value[0].stored ? print_fields(inside, *value[0].stored, indent)
+                             : print_fields(inside, stored, indent, layer);
     }
     const auto is_object = [](const field_value& element) { return element.kind == field_value::object; };
     if (std::ranges::none_of(inside, is_object)) {
@@ -315,7 +317,7 @@ class record_printer {
     std::puts("");
     for (std::size_t i = 0; i < inside.size(); i += std::size_t{1} + inside[i].inside) {
       std::printf("%*s", indent, "");
-      print_value(inside.subspan(i, std::size_t{1} + inside[i].inside), stored, indent + 2);
+      print_value(inside.subspan(i, std::size_t{1} + inside[i].inside), stored, indent + 2, layer);
     }
   }
 
