@@ -88,21 +88,6 @@ KELMUG_ERROR ug_drafted::give_background_fill(bool shows_definition, std::uint8_
   });
 }
 
-void record_reader::read(const ug_om_segment& segment, std::int32_t link) {
-  stored_ = segment.class_of(link);
-  if (!stored_) return;
-  attach(*stored_, link, 0);
-  try {
-    record_cursor in(*stored_);
-    in.open(link - stored_->first_index(), *this);
-    in.segment().count_copy(in.size());  // many objects can name this one, and each reads it again
-    head_ = in.head(*this);
-    read_own_layers(in, values_);
-  } catch (const read_error&) {
-    // What was read before stays.
-  }
-}
-
 std::int32_t find_matrix(const record_cursor& in, const record_area& area) {
   if (area.kind != record_area::one_link) return -1;
   const std::int32_t link = area.fields.links[0];

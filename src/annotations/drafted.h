@@ -10,6 +10,7 @@
 
 #include "objects/entity.h"
 #include "objects/layers.h"
+#include "objects/record_reader.h"
 
 namespace kelmug {
 
@@ -28,28 +29,6 @@ class ug_drafted : public ug_entity_details {
   KELMUG_ERROR give_suppression(std::int32_t object, std::uint8_t& is_suppressed) const;
   /// Whether it covers what is behind it, and with which colour. Only what shows a product definition tells that.
   KELMUG_ERROR give_background_fill(bool shows_definition, std::uint8_t& is_filled, UG_COLOR*& color) const;
-};
-
-/// Reads the record of an object in place, with all that stands in its head.
-class record_reader : public ug_entity_details {
- protected:
-  /// Reads as much of it as can be read. A link that leads nowhere leads to an object without anything.
-  void read(const ug_om_segment& segment, std::int32_t link);
-
-  const record_head& head() const { return head_; }
-  stored_fields fields() const { return stored_fields(values_, stored_); }  // behind the head
-
- private:
-  const ug_class_descriptor* stored_ = nullptr;
-  record_head head_;
-  std::vector<field_value> values_;
-};
-
-/// What an object has from the classes above its own, with its name.
-class head_reader final : public record_reader {
- public:
-  head_reader(const ug_om_segment& segment, std::int32_t link) { read(segment, link); }
-  using record_reader::head;
 };
 
 /// The drawing sheet on which a view lies; null for a view of the model.

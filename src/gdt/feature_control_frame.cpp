@@ -26,23 +26,17 @@ std::int32_t zone_kind(const ug_class_descriptor* zone_class) {
 }
 
 /// A text that a user added to a frame.
-class added_text final : public ug_drafted {
+class added_text final : public record_reader {
  public:
   added_text(const ug_om_segment& segment, std::int32_t link) {
     const ug_class_descriptor* stored = segment.class_of(link);
     if (!is_named(stored, "NOTE_appended_text") && !is_named(stored, "AppendedText")) return;
-    attach(*stored, link, 0);
-    try {
-      record_cursor in(*stored);
-      in.open(link - stored->first_index(), *this);
-      in.head(*this);
+    read_head(segment, link, [this](record_cursor& in) {
       const drawn_head head = read_drawn_head(in);
       point = head.fields().link("point");
       text_data = head.fields().link("text_data");
       lines = read_added_texts(in);
-    } catch (const read_error&) {
-      // What was read before stays.
-    }
+    });
     exists = true;
   }
 

@@ -4,14 +4,16 @@
 #include "geometry/drawable.h"
 #include "geometry/matrix.h"
 #include "objects/part_file.h"
+#include "objects/record_reader.h"
 #include "part/load_plan.h"
 
 namespace kelmug {
 namespace {
 
 /// Stands in for a sheet, which is read in full only when a host asks for drawings.
-class sheet_matrix final : public ug_entity_details {
+class sheet_matrix final : public record_reader {
  public:
+  sheet_matrix(const ug_om_segment& segment, std::int32_t sheet) { read_head(segment, sheet); }
   void take_area(record_cursor& in, const record_area& area) override {
     if (area.kind != record_area::one_link) return;
     const std::int32_t link = area.fields.links[0];
@@ -20,26 +22,15 @@ class sheet_matrix final : public ug_entity_details {
   std::int32_t index = -1;  // of the object; -1 for none
 };
 
-std::int32_t matrix_of_sheet(const ug_class_descriptor& sheets, std::int32_t i) {
-  sheet_matrix matrix;
-  matrix.attach(sheets, sheets.first_index() + i, 0);
-  try {
-    record_cursor in(sheets);
-    in.open(i, matrix);
-    in.head(matrix);
-  } catch (const read_error&) {
-    // What was read of it counts.
-  }
-  return matrix.index;
-}
-
 }  // namespace
 
 void hide_curves_of_sheets(ug_om_segment& main) {
   const ug_class_descriptor* sheets = main.find_class_by_names("UGS::DWG", "DWG");
   if (!sheets) return;
   std::set<std::int32_t> matrices;
-  for (std::int32_t i = 0; i < sheets->instance_count(); ++i) matrices.insert(matrix_of_sheet(*sheets, i));
+  for (std::int32_t link = sheets->first_index(); link < sheets->end_index(); ++link) {
+    matrices.insert(sheet_matrix(main, link).index);
+  }
   matrices.erase(-1);
   if (matrices.empty()) return;
   for (const std::int32_t type : {UG_TYPE_POINT, UG_TYPE_LINE, UG_TYPE_ARC, UG_TYPE_CONIC, UG_TYPE_BCURVE}) {

@@ -5,16 +5,20 @@
 #include <utility>
 #include <vector>
 
-#include "objects/entity.h"
-#include "objects/layers.h"
+#include "objects/record_reader.h"
 #include "part/part.h"
 
 namespace kelmug {
 namespace {
 
 /// Tells what belongs to a sketch. It is an object of its own, which names the sketch and its members.
-class constraint_system final : public ug_entity_details {
+class constraint_system final : public record_reader {
  public:
+  constraint_system(const ug_om_segment& segment, std::int32_t link) {
+    bool is_whole = false;
+    read_head(segment, link, [&](record_cursor&) { is_whole = true; });
+    if (!is_whole) sketch = nullptr;  // what was read before are members all the same
+  }
   void take_area(record_cursor& in, const record_area& area) override {
     if (area.kind != record_area::links && area.kind != record_area::one_link) return;
     for (const std::int32_t link : area.fields.links) {
@@ -43,18 +47,10 @@ part_sketches::marks marks_of(ug_entity& sketch) {
 }
 
 /// What the areas of an object's record name, with the keys of the areas.
-class named_objects final : public ug_entity_details {
+class objects_in_areas final : public record_reader {
  public:
-  explicit named_objects(const ug_entity& object) {
-    const ug_class_descriptor& stored = object.stored_class();
-    attach(stored, object.get_object_index(), 0);
-    try {
-      record_cursor in(stored);
-      in.open(object.get_object_index() - stored.first_index(), *this);
-      in.head(*this);
-    } catch (const read_error&) {
-      // What was read before stays.
-    }
+  explicit objects_in_areas(const ug_entity& object) {
+    read_head(object.segment(), object.get_object_index());
     object.segment().count_copy(found.size() * sizeof(found[0]));  // a million symbols can draw the same sketch
   }
   void take_area(record_cursor& in, const record_area& area) override {
@@ -77,9 +73,9 @@ std::vector<ug_entity*> curves_of_sketch(const ug_entity& sketch) {
   constexpr std::int32_t type_of_constraints = 244, drawn = 0x1C0116A1;
   std::map<std::uint32_t, std::pair<std::int32_t, ug_entity*>> members;  // by persistent id
   std::unordered_map<const ug_entity*, int> times_named;  // from the third on, constraints tell nothing new
-  for (const auto& [unused, constraints] : named_objects(sketch).found) {
+  for (const auto& [unused, constraints] : objects_in_areas(sketch).found) {
     if (constraints->GetType() != type_of_constraints || ++times_named[constraints] > 2) continue;
-    for (const auto& [key, object] : named_objects(*constraints).found) {
+    for (const auto& [key, object] : objects_in_areas(*constraints).found) {
       if (!is_drawn(object->GetType())) continue;
       const auto [known, is_new] = members.try_emplace(object->GetPersistentId(), key, object);
       if (!is_new) known->second.first = 0;
@@ -96,18 +92,9 @@ part_sketches::part_sketches(ug_part& part) {
   ug_om_segment* main = part.get_segment(0);
   const ug_class_descriptor* stored =
       main ? main->find_class_by_names("UGS::CS2_permanent_cs", "CS2_permanent_cs") : nullptr;
-  if (!stored || stored->instance_count() == 0) return;
-  record_cursor in(*stored);
-  for (std::int32_t i = 0; i < stored->instance_count(); ++i) {
-    constraint_system system;
-    system.attach(*stored, stored->first_index() + i, 0);
-    try {
-      in.open(i, system);
-      in.head(system);
-    } catch (const read_error&) {
-      in.file().note_failure();
-      system.sketch = nullptr;  // what was read before are members all the same
-    }
+  if (!stored) return;
+  for (std::int32_t link = stored->first_index(); link < stored->end_index(); ++link) {
+    const constraint_system system(*main, link);
     const marks given = system.sketch ? marks_of(*system.sketch) : marks();
     for (ug_entity* member : system.members) {
       marks& known = members_[member];

@@ -5,16 +5,18 @@
 #include <vector>
 
 #include "format/release.h"
-#include "objects/entity.h"
-#include "objects/layers.h"
+#include "objects/record_reader.h"
 #include "part/part.h"
 
 namespace kelmug {
 namespace {
 
 /// What record areas hold of a settings object. Older releases keep everything there, as lists of certain lengths.
-class area_lists final : public ug_entity_details {
+class settings_reader final : public record_reader {
  public:
+  settings_reader(const ug_om_segment& segment, std::int32_t link) { read(segment, link); }
+  using record_reader::fields;
+
   void take_area(record_cursor&, const record_area& area) override {
     const record_fields& fields = area.fields;
     constexpr std::int32_t layouts = 0x40010581;
@@ -30,7 +32,7 @@ class area_lists final : public ug_entity_details {
 
 enum subtype : std::int32_t { modeling_parameters = 13, display_parameters = 20, layer_parameters = 22 };
 
-void take_lists(area_lists& lists, int version, application_settings& settings) {
+void take_lists(settings_reader& lists, int version, application_settings& settings) {
   const std::span<const std::int32_t> integers = lists.integers;
   if (lists.layout) settings.linked_layout = *lists.layout;
   if (lists.GetSubType() == layer_parameters && integers.size() == 51) {
@@ -83,21 +85,10 @@ application_settings::application_settings(ug_part& part) {
 }
 
 void application_settings::read_class(const ug_class_descriptor& stored) {
-  record_cursor in(stored);
-  for (std::int32_t i = 0; i < stored.instance_count(); ++i) {
-    area_lists lists;
-    lists.attach(stored, stored.first_index() + i, 0);
-    std::vector<field_value> values;
-    try {
-      in.open(i, lists);
-      in.head(lists);
-      read_own_layers(in, values);
-    } catch (const read_error&) {
-      in.file().note_failure();
-      continue;
-    }
-    take_lists(lists, in.version(), *this);
-    take_fields(stored_fields(values), *this);
+  for (std::int32_t link = stored.first_index(); link < stored.end_index(); ++link) {
+    settings_reader found(stored.segment(), link);
+    take_lists(found, stored.segment().file().get_version_code(), *this);
+    take_fields(found.fields(), *this);
   }
 }
 

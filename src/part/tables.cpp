@@ -3,24 +3,22 @@
 #include "format/release.h"
 #include "objects/entity.h"
 #include "objects/nested_records.h"
+#include "objects/record_reader.h"
 #include "part/part.h"
 
 namespace kelmug {
 namespace {
 
 /// What a record tells of a table. The releases before NX 1 have one class for all of them.
-class table_record final : public ug_entity_details {
+class table_record final : public record_reader {
  public:
-  /// What was read before a failure stays.
-  void read(record_cursor& in, std::int32_t i) try {
-    attach(in.stored_class(), in.stored_class().first_index() + i, 0);
-    in.open(i, *this);
-    enum : std::int16_t { layer_category = 12, font_table = 27 };
-    const std::int16_t kind = in.head(*this).object.type_word;
-    is_layer_category = kind == layer_category;
-    if (kind == font_table && in.version() >= nx75) read_fonts(in);
-  } catch (const read_error&) {
-    in.file().note_failure();
+  table_record(const ug_om_segment& segment, std::int32_t link) {
+    read_head(segment, link, [this](record_cursor& in) {
+      enum : std::int16_t { layer_category = 12, font_table = 27 };
+      const std::int16_t kind = head().object.type_word;
+      is_layer_category = kind == layer_category;
+      if (kind == font_table && in.version() >= nx75) read_fonts(in);
+    });
   }
 
   void take_area(record_cursor&, const record_area& area) override {
@@ -62,11 +60,9 @@ void read_tables(ug_part& part, const class_name& long_name, const class_name& s
   if (!main) return;
   for (const ug_class_descriptor* stored :
        {main->find_class_by_names(long_name, short_name), main->find_class("RM_entity")}) {
-    if (!stored || stored->instance_count() == 0) continue;
-    record_cursor in(*stored);
-    for (std::int32_t i = 0; i < stored->instance_count(); ++i) {
-      table_record record;
-      record.read(in, i);
+    if (!stored) continue;
+    for (std::int32_t link = stored->first_index(); link < stored->end_index(); ++link) {
+      table_record record(*main, link);
       take(record);
     }
   }
