@@ -10,7 +10,7 @@
 #include "assembly/component.h"
 #include "assembly/instance.h"
 #include "assembly/part_components.h"
-#include "objects/layers.h"
+#include "objects/record_reader.h"
 #include "part/part.h"
 
 namespace kelmug {
@@ -23,16 +23,9 @@ UG_NAVIGATOR_ORDER kind_of_order(const stored_fields& order) {
 }
 
 /// A reference to a part file can carry a text: "folder/file/12/7/30" lists the instances below it by their ids.
-class reference_text final : public ug_entity_details {
+class reference_text final : public record_reader {
  public:
-  reference_text(ug_om_segment& store, std::int32_t link) {
-    const ug_class_descriptor* stored = store.class_of(link);
-    if (!stored) return;
-    attach(*stored, link, 0);
-    record_cursor in(*stored);
-    in.open(link - stored->first_index(), *this);
-    in.head(*this);
-  }
+  reference_text(const ug_om_segment& store, std::int32_t link) { read_head(store, link); }
   void take_member(record_cursor&, const member_value& value) override {
     if (!value.fields.texts.empty() && value.fields.texts[0]) text_ = value.fields.texts[0];
   }

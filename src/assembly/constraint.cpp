@@ -6,7 +6,7 @@
 #include "assembly/component.h"
 #include "expressions/expression.h"
 #include "objects/guard.h"
-#include "objects/layers.h"
+#include "objects/record_reader.h"
 #include "objects/reference_entity.h"
 #include "part/part.h"
 
@@ -32,25 +32,25 @@ class displayed_constraints final : public part_data {
   explicit displayed_constraints(ug_part& part) {
     const ug_class_descriptor* stored = part.get_segment(0)->find_class("UGS::COMPOS_displayed_constraint");
     if (!stored || part.get_version_code() < nx6) return;
-    record_cursor in(*stored);
-    for (std::int32_t i = 0; i < stored->instance_count(); ++i) {
-      ug_entity_details symbol;
-      symbol.attach(*stored, stored->first_index() + i, 0);
-      guarded(0, [&] { return read(in, i, symbol), 0; });
+    for (std::int32_t link = stored->first_index(); link < stored->end_index(); ++link) {
+      if (const reference_target* constraint = symbol(stored->segment(), link).constraint) ids_.insert(constraint->id);
     }
   }
 
   bool contains(std::uint32_t id) const { return ids_.contains(id); }
 
  private:
-  void read(record_cursor& in, std::int32_t i, ug_entity_details& symbol) {
-    in.open(i, symbol);
-    in.head(symbol);
-    const reference_target* constraint = in.segment().reference_at(in.link());
-    const bool is_whole = in.link() == -1;
-    constexpr std::uint8_t drawn = 2;
-    if (is_whole && constraint && in.u8() == drawn) ids_.insert(constraint->id);
-  }
+  struct symbol final : record_reader {
+    symbol(const ug_om_segment& segment, std::int32_t link) {
+      read_head(segment, link, [this](record_cursor& in) {
+        const reference_target* drawn_constraint = in.segment().reference_at(in.link());
+        const bool is_whole = in.link() == -1;
+        constexpr std::uint8_t drawn = 2;
+        if (is_whole && in.u8() == drawn) constraint = drawn_constraint;
+      });
+    }
+    const reference_target* constraint = nullptr;  // that is drawn
+  };
 
   std::unordered_set<std::uint32_t> ids_;
 };

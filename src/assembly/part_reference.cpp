@@ -1,7 +1,6 @@
 #include "assembly/part_reference.h"
 
 #include "objects/attributes.h"
-#include "objects/layers.h"
 #include "objects/nested_records.h"
 #include "objects/reference_entity.h"
 #include "objects/segment.h"
@@ -12,19 +11,6 @@ namespace kelmug {
 const ug_reference_entity* find_part_file(ug_om_segment& store, std::int32_t link) {
   if (const auto* direct = as<ug_reference_entity>(store.object_at(link))) return direct;
   return as<ug_reference_entity>(store.object_at(stored_object(store, link).link("part_file")));
-}
-
-stored_head::stored_head(ug_om_segment& store, std::int32_t link) {
-  const ug_class_descriptor* stored = store.class_of(link);
-  if (!stored) return;
-  attach(*stored, link, 0);
-  try {
-    record_cursor in(*stored);
-    in.open(link - stored->first_index(), *this);
-    in.head(*this);
-  } catch (const read_error&) {
-    // What was read before stays.
-  }
 }
 
 void stored_head::take_nested(record_cursor&, const nested_record& record) {

@@ -8,7 +8,7 @@
 #include <memory>
 #include <unordered_map>
 
-#include "objects/entity.h"
+#include "objects/record_reader.h"
 #include "part/part_data.h"
 
 namespace kelmug {
@@ -19,9 +19,9 @@ class ug_reference_entity;
 const ug_reference_entity* find_part_file(ug_om_segment& store, std::int32_t link);
 
 /// Attributes and mass properties that stand at the head of an object's record. A link that leads nowhere gives none.
-class stored_head final : public ug_entity_details {
+class stored_head final : public record_reader {
  public:
-  stored_head(ug_om_segment& store, std::int32_t link);
+  stored_head(const ug_om_segment& store, std::int32_t link) { read_head(store, link); }
 
   std::unique_ptr<UG_MASS_PROPERTIES> mass_properties;  // null when there are none
   // Those of a part also name the sets with which it opens.
