@@ -104,17 +104,62 @@ UGS::OCC_base_occurrence
 UGS::OCC_component_count: i count
 UGS::OCC_component_measure: d measure t
 UGS::OCC_entity_occurrence: 3l
+# What leads to the part file and what a family gave to the part changed places.
 UGS::OCC_instance in OCC
-        16d 4l 3t
-  ..85: i t 2l 2i l
-  88..: l t 2l i l 2b
+                16d transform
+  V..20:        l part_file 4l
+  V21..24:      l l part_file 2l
+  V25.. ..73:   l l part_file 2l
+  V25.. 74..78: l part_file 3l
+  V25.. 79..80: 2l
+  V25.. 81..:   l l part_file 2l
+                t name t part_id t reference_set
+  V15:          t 2l i h
+  V16..17:      t 2l i 2l h
+  V18..19:      2t 2l i 2l h
+  V20:          2t 2l i l h
+  V21..:        l part_file_or_family t
+  V21..24:      2l i l
+  V25.. ..78:   2l i l
+  V25.. 79..80: l family l i 3l
+  V25.. 81..:   2l i l
+  V21..24:      h
+  V25..27 ..73: h
+  V25.. 74..85: h
+  V15..:        b b mark
 UGS::OCC_instance_override =: 2h 16d transform 16d G instances
+# Below version 74 the builds of NX 5.0.0 differ.
 UGS::OCC_part_occurrence in OCC
-         16d 2l t 2l t 2l
-  109..: t
-  114..: l
-  V25..: 3l i l h 2b
-  V..24: l i 3l h 2b
+                     16d transform
+  V..24:             l first_child l next_sibling
+  V25.. 74:          l first_child l next_sibling
+  V25.. 81..:        l first_child l next_sibling
+  V25.. 75..78:      l next_sibling
+  V25.. ..73 N0:     l first_child l next_sibling
+  V25.. ..73 N25..:  l first_child l next_sibling
+  V25.. ..73 N6..22: l next_sibling
+  V25.. ..73 N23:    l
+                     t l l parent t reference_set l
+  V..19:             l part_reference
+  V20..:             l
+  V..24:             l i l instance
+  V17..24:           l
+  V20..24:           l part_reference
+  V25.. ..73 N6..22: l first_child 2l
+  V25.. ..73 N23:    l first_child l next_sibling b 2l
+  V25.. ..73 N24:    l first_child l next_sibling
+  V25.. ..73:        l instance l l part_reference
+  V25.. ..73 N0:     l l instance_override
+  V25.. ..73 N24:    2l
+  V25.. ..73 N25..:  l l instance_override
+  V25.. 75..78:      l first_child
+  V25.. 74..78:      l i l instance l instance_override l part_reference
+  V25.. 79..80:      l first_child l next_sibling l instance l instance_override l part_reference l i
+  V25.. 109..:       t
+  V25.. 114..:       l
+  V25.. 81..:        l instance l l part_reference i l instance_override
+                     h flags
+  V15..:             b b mark
 UGS::OCC_part_reference: l part_file
 UGS::OCC_promotion
          l component l source_component h 4G
