@@ -53,7 +53,7 @@ void ug_csystem::read_record(record_cursor& in) {
 void ug_csystem::read_transform(record_cursor& in) try {
   if (in.layout() >= 8) in.f64();
   std::vector<field_value> values;
-  const stored_fields parameters = read_object(in, values);
+  const stored_fields parameters = read_inner_object(in, values);
   // What the link means isn't known, but coordinate systems that have it were never listed.
   if (parameters.link("first_link") >= 0) set(listed, false);
   transform_ = transform_at(in.segment(), parameters.link("transform"));

@@ -220,7 +220,7 @@ void skip_layers(record_cursor& in, const ug_class_descriptor& stored) {
 void record_cursor::skip_object() { layer_reader(*this).read_object(); }
 void record_cursor::skip_listed_objects() { layer_reader(*this).read_listed_objects(); }
 
-stored_fields read_object(record_cursor& in, std::vector<field_value>& values) {
+stored_fields read_inner_object(record_cursor& in, std::vector<field_value>& values) {
   const std::size_t begin = values.size();
   layer_reader(in, &values).read_object();
   if (values.size() == begin) return {};

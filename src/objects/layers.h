@@ -115,7 +115,7 @@ void read_rest_of_layer(record_cursor& in, field_name field, std::vector<field_v
 /// Passes over the fields that an object inside a record has from a class and from those above it.
 void skip_layers(record_cursor& in, const ug_class_descriptor& stored);
 /// Reads an object inside a record, in the way of `record_cursor::skip_object`. No object has no fields.
-stored_fields read_object(record_cursor& in, std::vector<field_value>& values);
+stored_fields read_inner_object(record_cursor& in, std::vector<field_value>& values);
 /// Reads what follows the layers that most objects share. False when the record can't be read to its end, of which so many
 /// bytes may be unknown.
 bool read_own_layers(record_cursor& in, std::vector<field_value>& values, std::size_t unknown = 0);

@@ -32,9 +32,9 @@ void hand_over(record_cursor& in, member_name& member, const char* fields) {
 
 void read_link(record_cursor& in, member_name& member) { hand_over(in, member, "l"); }
 
-void read_object(record_cursor& in, member_name& member) {
+void read_object_value(record_cursor& in, member_name& member) {
   std::vector<field_value> values;
-  const stored_fields object = read_object(in, values);
+  const stored_fields object = read_inner_object(in, values);
   if (object) in.owner().take_member(in, {member, {}, object});
 }
 
@@ -45,28 +45,28 @@ constexpr member_layout members[] = {
     {"UGS::BREF", "m_snapshot", [](record_cursor& in, member_name&) { in.skip_listed_objects(); }},
     {"UGS::EDGE_REFERENCE", "snapshot", [](record_cursor& in, member_name&) { in.skip_listed_objects(); }},
     {"UGS::FACE_REFERENCE", "snapshot", [](record_cursor& in, member_name&) { in.skip_listed_objects(); }},
-    {"UGS::ANNOT_annotation", "m_backgroundFillData", &read_object},
-    {"UGS::Annot::BaseUserSymbol", "m_externalFileReferenceHandle", &read_object},
-    {"UGS::BCSAPR", "m_endPointDisplayData", &read_object},
-    {"UGS::CM_reference", "m_splitTrackingData", &read_object},
-    {"UGS::Display::FacetingOptions", "m_facetTolerances", &read_object},
-    {"UGS::Display::FacetingOptions", "m_nextInstance", &read_object},
-    {"UGS::Drawing::ModelBody", "m_sectionData", &read_object},
-    {"UGS::Drawing::ViewMember", "m_secondaryComponentsSettings", &read_object},
-    {"UGS::FEATURE_CURVE_PARMS", "optimizationData", &read_object},
-    {"UGS::FEATURE_PARMS", "m_mirroredFeatureHelpData", &read_object},
-    {"UGS::MASSPR", "m_budgetMassProperties", &read_object},
-    {"UGS::MATTEX_material", "svmaterial", &read_object},
-    {"UGS::ModlCurve::TrimCurveParms", "m_provisionalAttribute", &read_object},
-    {"UGS::ModlFeature::IdenticalInstanceOutputParms", "m_threadedHoleData", &read_object},
-    {"UGS::OCC_instance", "m_quantity", &read_object},
-    {"UGS::OCC_part_occurrence", "m_quantity", &read_object},
-    {"UGS::PMTEXT", "m_delayUpdateContext", &read_object},
-    {"UGS::VIEW_modeling", "m_staticIrayPlusToneMappingData", &read_object},
-    {"UGS::VIEW_parametric", "pmi_filter", &read_object},
-    {{}, "m_linkedGeomMap", &read_object},
-    {{}, "m_shipInfoData", &read_object},
-    {{}, "m_showDimensionData", &read_object},
+    {"UGS::ANNOT_annotation", "m_backgroundFillData", &read_object_value},
+    {"UGS::Annot::BaseUserSymbol", "m_externalFileReferenceHandle", &read_object_value},
+    {"UGS::BCSAPR", "m_endPointDisplayData", &read_object_value},
+    {"UGS::CM_reference", "m_splitTrackingData", &read_object_value},
+    {"UGS::Display::FacetingOptions", "m_facetTolerances", &read_object_value},
+    {"UGS::Display::FacetingOptions", "m_nextInstance", &read_object_value},
+    {"UGS::Drawing::ModelBody", "m_sectionData", &read_object_value},
+    {"UGS::Drawing::ViewMember", "m_secondaryComponentsSettings", &read_object_value},
+    {"UGS::FEATURE_CURVE_PARMS", "optimizationData", &read_object_value},
+    {"UGS::FEATURE_PARMS", "m_mirroredFeatureHelpData", &read_object_value},
+    {"UGS::MASSPR", "m_budgetMassProperties", &read_object_value},
+    {"UGS::MATTEX_material", "svmaterial", &read_object_value},
+    {"UGS::ModlCurve::TrimCurveParms", "m_provisionalAttribute", &read_object_value},
+    {"UGS::ModlFeature::IdenticalInstanceOutputParms", "m_threadedHoleData", &read_object_value},
+    {"UGS::OCC_instance", "m_quantity", &read_object_value},
+    {"UGS::OCC_part_occurrence", "m_quantity", &read_object_value},
+    {"UGS::PMTEXT", "m_delayUpdateContext", &read_object_value},
+    {"UGS::VIEW_modeling", "m_staticIrayPlusToneMappingData", &read_object_value},
+    {"UGS::VIEW_parametric", "pmi_filter", &read_object_value},
+    {{}, "m_linkedGeomMap", &read_object_value},
+    {{}, "m_shipInfoData", &read_object_value},
+    {{}, "m_showDimensionData", &read_object_value},
 };
 constexpr member_layout linked_object = {{}, {}, &read_link};
 
