@@ -251,14 +251,16 @@ void read_own_fields(record_cursor& in, std::initializer_list<field_name> wanted
 
 namespace {
 
-/// Where a field stands among the layers of a class; behind the last one when none has it.
+/// Where a field stands among the layers of a class; behind the last one when none has it. Below a class that the table
+/// of layers doesn't have, none is looked for.
 struct field_place {
   std::size_t layer;
   std::size_t index = 0;
 };
 
 field_place find_field(const layer_plan& plan, field_name field) {
-  for (std::size_t layer = 0; layer < plan.layers.size(); ++layer) {
+  const std::size_t known = plan.unknown.empty() ? plan.layers.size() : plan.known;
+  for (std::size_t layer = 0; layer < known; ++layer) {
     const auto found = std::ranges::find(plan.layers[layer], field.hash, &layer_field::name);
     if (found != plan.layers[layer].end()) {
       return {layer, static_cast<std::size_t>(found - plan.layers[layer].begin())};
