@@ -4,7 +4,7 @@
 
 namespace kelmug {
 
-// Plain code, as there are many of them. layouts/geometry.cpp tells the same fields to those who need all of them.
+// Plain code, as there are many of them. layouts/geometry.cpp tells the same fields to those who need others.
 void ug_arc::read_record(record_cursor& in) {
   constexpr std::uint16_t untargeted[] = {0, 2, 6, 130, 134, 258, 262, 8194, 8195};
   read_prologue(in, untargeted);

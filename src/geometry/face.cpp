@@ -16,7 +16,7 @@ void ug_face::take_member(record_cursor&, const member_value& value) {
   if (value.is("UGS::Solid::Topol", "m_attributeSource")) attribute_source_ = value.link();
 }
 
-// Plain code, as there are many of them. layouts/geometry.cpp tells the same fields to those who need all of them.
+// Plain code, as there are many of them. layouts/geometry.cpp tells the same fields to those who need others.
 void ug_face::read_record(record_cursor& in) {
   const record_head head = in.head(*this);
   set_geometry_display(in, head.display, *this);

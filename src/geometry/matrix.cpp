@@ -4,7 +4,7 @@
 
 namespace kelmug {
 
-// Plain code, as there are many of them. layouts/geometry.cpp tells the same fields to those who need all of them.
+// Plain code, as there are many of them. layouts/geometry.cpp tells the same fields to those who need others.
 void ug_matrix::read_record(record_cursor& in) {
   in.head(*this);
   in.point(x_);

@@ -16,7 +16,7 @@ ug_point::on_object::kind_of_place kind_of(const stored_fields& parameters) {
 
 }  // namespace
 
-// Plain code, as there are many of them. layouts/geometry.cpp tells the same fields to those who need all of them.
+// Plain code, as there are many of them. layouts/geometry.cpp tells the same fields to those who need others.
 void ug_point::read_record(record_cursor& in) {
   constexpr std::uint16_t untargeted[] = {0, 2, 6, 66, 130, 258, 262, 16386, 16390};
   read_prologue(in, untargeted);

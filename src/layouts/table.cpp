@@ -1,6 +1,7 @@
 #include "layouts/table.h"
 
 #include <algorithm>
+#include <cstdint>
 #include <string>
 #include <utility>
 #include <vector>
@@ -8,28 +9,33 @@
 namespace kelmug {
 namespace {
 
-/// By the hash of a name; those of a class in the order in which it had their schemas.
-using named_row = std::pair<std::uint32_t, layout_row>;
+/// The rows of all subjects, and where those of a name stand.
+struct row_index {
+  using entry = std::pair<std::uint32_t, std::uint32_t>;  // hash of a name, place of the row
 
-std::vector<named_row> read_rows() {
-  std::vector<named_row> rows;
-  for (const layout_text* subject : all_layouts) {
-    for (std::string_view rest = subject->text; !rest.empty();) {
-      const layout_row row = take_row(rest);
-      rows.emplace_back(row.name.hash, row);
-      if (!row.older_name.empty()) rows.emplace_back(row.older_name.hash, row);
+  row_index() {
+    for (const layout_text* subject : all_layouts) {
+      for (std::string_view rest = subject->text; !rest.empty();) {
+        const layout_row& row = rows.emplace_back(take_row(rest));
+        const auto place = static_cast<std::uint32_t>(rows.size() - 1);
+        names.emplace_back(row.name.hash, place);
+        if (!row.older_name.empty()) names.emplace_back(row.older_name.hash, place);
+      }
     }
+    std::ranges::sort(names);
   }
-  std::ranges::stable_sort(rows, {}, &named_row::first);
-  return rows;
-}
+
+  std::vector<layout_row> rows;  // those of a class in the order in which it had their schemas
+  std::vector<entry> names;
+};
 
 }  // namespace
 
 found_layout find_layout(const class_name& name, std::string_view schema) {
-  static const std::vector<named_row> rows = read_rows();
+  static const row_index index;
   found_layout found;
-  for (const auto& [hash, row] : std::ranges::equal_range(rows, name.hash, {}, &named_row::first)) {
+  for (const auto& [hash, place] : std::ranges::equal_range(index.names, name.hash, {}, &row_index::entry::first)) {
+    const layout_row& row = index.rows[place];
     if (!(row.name == name || row.older_name == name)) continue;
     if (row.schema.empty() || row.schema == without_prefix(schema)) return {&row};
     found = {&row, false};

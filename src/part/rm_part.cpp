@@ -2,10 +2,9 @@
 
 #include <algorithm>
 #include <array>
-#include <vector>
+#include <utility>
 
 #include "format/release.h"
-#include "objects/layers.h"
 #include "part/part.h"
 
 namespace kelmug {
@@ -27,22 +26,29 @@ bool is_line_width(std::uint32_t stored, int version) {
 
 }  // namespace
 
+// Plain code, as every load reads it. layouts/part.cpp tells the same fields to those who need others. A test over real
+// files holds the two together.
 void ug_rm_part::read_record(record_cursor& in) {
-  in.skip_u16s(2);  // the saves that made and changed it
-  std::vector<field_value> values;
-  read_own_fields(in, {"defaults", "color", "font", "width", "type", "subtype", "is_solid"}, values);
+  in.skip_u16s(2);
+  if (in.layout() < 38) in.skip_tags(256);
+  if (in.version() == nx6 || in.version() == nx7) in.skip_tags(2);
+  if (in.layout() >= 38) in.skip_list_of_tags();
+  in.u8();
+
   default_settings& settings = in.part().settings().display_defaults;
   std::array<std::uint32_t, 3> general = {};
-  for (const stored_fields& entry : stored_fields(values).objects("defaults")) {
-    const auto color = static_cast<std::uint32_t>(entry.integer("color"));
-    const std::uint32_t font_code = 4 * static_cast<std::uint32_t>(entry.integer("font"));
-    const auto width = static_cast<std::uint32_t>(entry.integer("width"));
-    const std::int32_t type = entry.integer("type");
+  for (std::int32_t count = in.count(19); count > 0; --count) {
+    in.u16();
+    const auto color = static_cast<std::uint32_t>(in.i32());
+    const std::uint32_t font_code = 4 * static_cast<std::uint32_t>(in.i32());
+    const auto width = static_cast<std::uint32_t>(in.i32());
+    int type = in.i16(), subtype = in.i16();
+    if (in.layout() < 33) std::swap(type, subtype);
+    const bool flag = in.u8() == 1;
     if (type == 0) {
       general = {color, font_code, width};
       settings[defaults_of_all] = {color, font_code, width};
-    } else if (const std::int32_t set_type =
-                   type_of_settings(type, entry.integer("subtype"), entry.integer("is_solid") == 1)) {
+    } else if (const std::int32_t set_type = type_of_settings(type, subtype, flag)) {
       settings[set_type] = {color >= 1 && color <= 216 ? color : general[0],
                             font_code >= 4 && font_code <= 28 ? font_code : general[1],
                             is_line_width(width, in.version()) ? width : general[2]};
