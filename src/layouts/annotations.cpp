@@ -779,6 +779,6 @@ UGS::TOL_FEAT_subfeature: i number l attribute
 UGS::TOL_FEAT_subfeature_name
 UGS::TOL_FEAT_subfeature_tol
 )";
-template struct check_rows<find_fault(annotations_layouts)>;
+static_assert(rows_are_sound<find_fault(annotations_layouts)>);
 
 }  // namespace kelmug

@@ -170,6 +170,6 @@ UGS::OCC_shadow_entity_occ: l b
 UGS::OCC_shadow_part_occ: 16d 2l b
 UGS::OCC_transfer_link: 3l
 )";
-template struct check_rows<find_fault(assembly_layouts)>;
+static_assert(rows_are_sound<find_fault(assembly_layouts)>);
 
 }  // namespace kelmug

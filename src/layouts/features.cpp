@@ -1467,6 +1467,6 @@ UGS::WeldFsetParms
   V44..: i
 UGS::WeldPtParms: G points
 )";
-template struct check_rows<find_fault(features_layouts)>;
+static_assert(rows_are_sound<find_fault(features_layouts)>);
 
 }  // namespace kelmug

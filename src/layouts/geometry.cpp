@@ -440,6 +440,6 @@ UGS::XformPlaneXaxisPointParms: 4l
 UGS::XformPlaneYaxisPointParms: 4l
 UGS::XformTwoPointsParms: 2l
 )";
-template struct check_rows<find_fault(geometry_layouts)>;
+static_assert(rows_are_sound<find_fault(geometry_layouts)>);
 
 }  // namespace kelmug

@@ -233,6 +233,6 @@ UGS::UNIT_type in UNIT
   8..:  h code
         b
 )";
-template struct check_rows<find_fault(materials_layouts)>;
+static_assert(rows_are_sound<find_fault(materials_layouts)>);
 
 }  // namespace kelmug

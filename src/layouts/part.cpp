@@ -266,6 +266,6 @@ UGS::UGFONT_table in UGFONT
   2..: *@
 UGFONT_table_parameter
 )";
-template struct check_rows<find_fault(part_layouts)>;
+static_assert(rows_are_sound<find_fault(part_layouts)>);
 
 }  // namespace kelmug

@@ -34,8 +34,9 @@ struct row_index {
 found_layout find_layout(const class_name& name, std::string_view schema) {
   static const row_index index;
   found_layout found;
-  for (const auto& [hash, place] : std::ranges::equal_range(index.names, name.hash, {}, &row_index::entry::first)) {
-    const layout_row& row = index.rows[place];
+  auto known = std::ranges::lower_bound(index.names, name.hash, {}, &row_index::entry::first);
+  for (; known != index.names.end() && known->first == name.hash; ++known) {
+    const layout_row& row = index.rows[known->second];
     if (!(row.name == name || row.older_name == name)) continue;
     if (row.schema.empty() || row.schema == without_prefix(schema)) return {&row};
     found = {&row, false};

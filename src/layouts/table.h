@@ -52,11 +52,13 @@ consteval layout_fault find_fault(const layout_text& rows) {
   return {};
 }
 
-/// Made behind the rows of a subject: an unsound one doesn't compile, and the message tells the line.
 template <layout_fault Fault>
 struct check_rows {
   static_assert(Fault.line == 0, "this row of the table of layers is unsound");
 };
+/// Asserted behind the rows of a subject: an unsound one doesn't compile, and the message tells the line.
+template <layout_fault Fault>
+constexpr bool rows_are_sound = sizeof(check_rows<Fault>) > 0;
 
 struct found_layout {
   const layout_row* row = nullptr;  // none for a class that the table doesn't have

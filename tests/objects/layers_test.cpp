@@ -353,9 +353,9 @@ TEST(layers, names_tell_fields_apart) {
     }
   }
   // Members of optional values stand in rows, but the parser keeps the first name alone.
-  for (const auto& [hash, name] : unused) {
-    const auto names_it = [&](const layout_row& row) { return row.fields.find(name) != row.fields.npos; };
-    EXPECT_TRUE(std::ranges::any_of(rows_of_all_classes(), names_it)) << "no row has " << name;
+  for (const auto& name : unused) {
+    const auto names_it = [&](const layout_row& row) { return row.fields.find(name.second) != row.fields.npos; };
+    EXPECT_TRUE(std::ranges::any_of(rows_of_all_classes(), names_it)) << "no row has " << name.second;
   }
 }
 
