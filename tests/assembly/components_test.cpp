@@ -515,7 +515,8 @@ TEST_F(made_assemblies, lose_only_components_whose_file_names_are_damaged) {
   add("bolt.prt");
   const byte_vector sound = made_assembly({{"bolt.prt"}, {"bolt.prt"}}, {.kind = container::compound}).build();
   constexpr std::string_view mark = "EXTREFSTREAM";
-  const auto stream = static_cast<std::size_t>(std::ranges::search(sound, mark).begin() - sound.begin());
+  const auto stream =
+      static_cast<std::size_t>(std::search(sound.begin(), sound.end(), mark.begin(), mark.end()) - sound.begin());
   ASSERT_LT(stream, sound.size());
   constexpr std::size_t place_of_list = 25 + 3 * 8 + 4;  // of the assembly store, the last of four
   const std::size_t list = stream + sound[stream + place_of_list] + 256u * sound[stream + place_of_list + 1] + 5;
