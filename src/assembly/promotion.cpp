@@ -123,7 +123,8 @@ bool ug_promotion::is_shown() {
 void ug_promotion::dress(ug_solid& body) {
   ug_component* const from = find_source_component();
   if (!from) return;
-  ug_solid* const source = for_host(find_source());  // it can be promoted there itself
+  ug_solid* const source = find_source();
+  if (source) part().data<part_promotions>().complete_source(*source);
   const bool looks_like_source = source && from == find_component();
   ug_entity_occurence* const change = part_overrides::find(*from, body.GetPersistentId());
 
@@ -191,6 +192,13 @@ bool part_promotions::replace(ug_component& component, std::uint32_t body) {
     if (std::ranges::binary_search(at->part().data<part_promotions>().replaced_, meant)) return true;
   }
   return false;
+}
+
+void part_promotions::complete_source(ug_solid& source) {
+  auto* const there = source.part().find_data<part_promotions>();
+  if (!there || level_ >= deepest_level) return;  // files can name each other without end
+  there->level_ = level_ + 1;
+  for_host(&source);
 }
 
 void link_promotions(ug_om_segment& assembly) {

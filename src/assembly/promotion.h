@@ -58,8 +58,11 @@ class part_promotions final : public part_data {
   static ug_promotion* find(ug_solid& body);
   /// Whether an assembly made a body of a component its own, so that the component itself doesn't show it any more.
   static bool replace(ug_component& component, std::uint32_t body);
+  /// Gives a body in the part of a component the look that it has there, as it can be promoted itself.
+  void complete_source(ug_solid& source);
 
  private:
+  int level_ = 0;  // how many parts wait for the look of a body in this one
   std::vector<ug_promotion*> all_;
   lazy<std::unordered_map<const ug_solid*, ug_promotion*>> by_body_;  // of several, the last
   // Components, and bodies of their parts that they don't show any more; sorted.
