@@ -1,6 +1,6 @@
 #include "annotations/annotation.h"
 
-#include "annotations/annotation_drawing.h"
+#include "annotations/drawn_annotation.h"
 #include "annotations/shown_definitions.h"
 #include "format/release.h"
 #include "objects/host_memory.h"
@@ -49,11 +49,11 @@ bool ug_annotation::is_in_list_of(std::int32_t) const {
          kind_.code != -1;
 }
 
-const annotation_drawing* ug_annotation::drawing(int row) {
-  return guarded(static_cast<const annotation_drawing*>(nullptr), [&] {
-    const auto* drawn = drawing_.get(file().loading_lock(), [&]() -> std::shared_ptr<const annotation_drawing> {
+const drawn_annotation* ug_annotation::content(int row) {
+  return guarded(static_cast<const drawn_annotation*>(nullptr), [&] {
+    const auto* drawn = drawn_.get(file().loading_lock(), [&]() -> std::shared_ptr<const drawn_annotation> {
       const ug_om_segment::copying counted(segment());
-      return std::make_shared<annotation_drawing>(read_drawing(*this, row));
+      return std::make_shared<drawn_annotation>(draw_annotation(*this, row));
     });
     return drawn ? drawn->get() : nullptr;
   });
@@ -62,42 +62,42 @@ const annotation_drawing* ug_annotation::drawing(int row) {
 namespace {
 
 /// For operations that answer even where nothing can be read.
-const annotation_drawing& drawing_of(ug_annotation& annotation) {
-  static const annotation_drawing nothing;
-  const annotation_drawing* drawing = annotation.drawing();
-  return drawing ? *drawing : nothing;
+const drawn_annotation& content_of(ug_annotation& annotation) {
+  static const drawn_annotation nothing;
+  const drawn_annotation* drawn = annotation.content();
+  return drawn ? *drawn : nothing;
 }
 
 }  // namespace
 
-UG_MATRIX* ug_annotation::GetMatrix() { return drawing_of(*this).plane.matrix(); }
+UG_MATRIX* ug_annotation::GetMatrix() { return content_of(*this).plane.matrix(); }
 
-void ug_annotation::GetOrigin(double* point) { give_vector(drawing_of(*this).origin, point); }
+void ug_annotation::GetOrigin(double* point) { give_vector(content_of(*this).origin, point); }
 
 void ug_annotation::GetModelOrigin(double* point) {
-  const annotation_drawing& drawing = drawing_of(*this);
-  give_vector(drawing.plane.matrix() ? drawing.plane.to_part(drawing.origin) : point3{}, point);
+  const drawn_annotation& drawn = content_of(*this);
+  give_vector(drawn.plane.matrix() ? drawn.plane.to_part(drawn.origin) : point3{}, point);
 }
 
-std::int32_t ug_annotation::GetTextBlockCount() { return static_cast<std::int32_t>(drawing_of(*this).texts.size()); }
+std::int32_t ug_annotation::GetTextBlockCount() { return static_cast<std::int32_t>(content_of(*this).texts.size()); }
 
 void ug_annotation::GetTextBlocks(UG_TEXT_BLOCK*& blocks) {
-  blocks = guarded<UG_TEXT_BLOCK*>(nullptr, [&] { return host_text_blocks(drawing_of(*this).texts); });
+  blocks = guarded<UG_TEXT_BLOCK*>(nullptr, [&] { return host_text_blocks(content_of(*this).texts); });
 }
 
 std::int32_t ug_annotation::GetLeaderCount() {
   const bool is_centerline = kind_.is(with_other_lines) && kind_.code != UG_ASSORTED_PARTS;
-  return is_centerline ? 0 : drawing_of(*this).leader_count;
+  return is_centerline ? 0 : content_of(*this).leader_count;
 }
 
 KELMUG_ERROR ug_annotation::GetLeaders(std::int32_t& count, UG_LEADER_DATA*& leaders) {
   count = 0;
   leaders = nullptr;
-  return guarded(KELMUG_OUT_OF_MEMORY, [&] { return give(drawing_of(*this).leaders, count, leaders); });
+  return guarded(KELMUG_OUT_OF_MEMORY, [&] { return give(content_of(*this).leaders, count, leaders); });
 }
 
 UG_LINE_GEOMETRY* ug_annotation::GetLineGeometry() {
-  const annotation_drawing* drawn = drawing();
+  const drawn_annotation* drawn = content();
   return drawn && drawn->has_line_geometry ? const_cast<UG_LINE_GEOMETRY*>(&drawn->line_geometry) : nullptr;
 }
 
@@ -105,33 +105,33 @@ KELMUG_ERROR ug_annotation::GetPolylines(std::int32_t& count, UG_POLYLINE*& line
   count = 0;
   lines = nullptr;
   if (!kind_.is(with_other_lines)) return KELMUG_ENTITY_NOT_APPLICABLE;
-  return guarded(KELMUG_OUT_OF_MEMORY, [&] { return give(drawing_of(*this).lines, count, lines); });
+  return guarded(KELMUG_OUT_OF_MEMORY, [&] { return give(content_of(*this).lines, count, lines); });
 }
 
 KELMUG_ERROR ug_annotation::GetArcs(std::int32_t& count, UG_ANNOTATION_ARC*& arcs) {
   count = 0;
   arcs = nullptr;
   if (!kind_.is(with_arcs)) return KELMUG_ENTITY_NOT_APPLICABLE;
-  return guarded(KELMUG_OUT_OF_MEMORY, [&] { return give(drawing_of(*this).arcs, count, arcs); });
+  return guarded(KELMUG_OUT_OF_MEMORY, [&] { return give(content_of(*this).arcs, count, arcs); });
 }
 
 std::int32_t ug_annotation::GetTerminatorCount() {
-  return static_cast<std::int32_t>(drawing_of(*this).terminators.size());
+  return static_cast<std::int32_t>(content_of(*this).terminators.size());
 }
 
 void ug_annotation::GetTerminators(UG_TERMINATOR*& terminators) {
   terminators =
-      guarded(static_cast<UG_TERMINATOR*>(nullptr), [&] { return host_records(drawing_of(*this).terminators); });
+      guarded(static_cast<UG_TERMINATOR*>(nullptr), [&] { return host_records(content_of(*this).terminators); });
 }
 
-std::int32_t ug_annotation::GetIdSymbolShape() { return drawing_of(*this).id_symbol_shape; }
-double ug_annotation::GetIdSymbolValue() { return drawing_of(*this).id_symbol_size; }
+std::int32_t ug_annotation::GetIdSymbolShape() { return content_of(*this).id_symbol_shape; }
+double ug_annotation::GetIdSymbolValue() { return content_of(*this).id_symbol_size; }
 
 KELMUG_ERROR ug_annotation::GetSymbolPlacements(std::int32_t& count, UG_SYMBOL_PLACEMENT*& placements) {
   count = 0;
   placements = nullptr;
   if (!kind_.is_user_symbol() && kind_.code != UG_GDT_SYMBOL) return KELMUG_INVALID_ANNOTATION;
-  return guarded(KELMUG_OUT_OF_MEMORY, [&] { return give(drawing_of(*this).placements, count, placements); });
+  return guarded(KELMUG_OUT_OF_MEMORY, [&] { return give(content_of(*this).placements, count, placements); });
 }
 
 KELMUG_ERROR ug_annotation::GetGdtKind(std::uint32_t& kind) {
@@ -144,7 +144,7 @@ KELMUG_ERROR ug_annotation::GetGdtKind(std::uint32_t& kind) {
 KELMUG_ERROR ug_annotation::GetLabelPosition(std::uint32_t& position) {
   position = 0;
   if (kind_.code != UG_LABEL && kind_.code != UG_PMI_LABEL) return KELMUG_ENTITY_NOT_APPLICABLE;
-  position = drawing_of(*this).label_position;
+  position = content_of(*this).label_position;
   return KELMUG_OK;
 }
 

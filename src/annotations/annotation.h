@@ -15,7 +15,7 @@
 
 namespace kelmug {
 
-struct annotation_drawing;
+struct drawn_annotation;
 
 class ug_annotation final : public host_object<UG_TYPE_ANNOTATION, UG_ANNOTATION, UG_INTERFACE_ANNOTATION, ug_drafted> {
  public:
@@ -68,7 +68,7 @@ class ug_annotation final : public host_object<UG_TYPE_ANNOTATION, UG_ANNOTATION
   const annotation_kind& kind() const { return kind_; }
   /// All that it draws; null when it can't be read, and while it is being read. `row` tells how many annotations, each of
   /// which needs the texts of the next one, led to this one.
-  const annotation_drawing* drawing(int row = 0);
+  const drawn_annotation* content(int row = 0);
 
  private:
   /// What only one kind of annotations has besides, such as a control frame; null when it can't be read.
@@ -85,7 +85,7 @@ class ug_annotation final : public host_object<UG_TYPE_ANNOTATION, UG_ANNOTATION
 
   const annotation_kind kind_;
   bool is_complete_ = true;  // the file has more of it than a mark
-  lazy<std::shared_ptr<const annotation_drawing>> drawing_;
+  lazy<std::shared_ptr<const drawn_annotation>> drawn_;
   lazy<std::shared_ptr<void>> detail_;
   lazy<std::vector<UG_ASSOCIATED_OBJECT>> geometry_;  // for which it holds
 };

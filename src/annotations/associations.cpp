@@ -5,7 +5,7 @@
 #include <unordered_map>
 #include <unordered_set>
 
-#include "annotations/annotation_drawing.h"
+#include "annotations/drawn_annotation.h"
 #include "annotations/leader.h"
 #include "assembly/component.h"
 #include "assembly/referenced_object.h"
@@ -180,8 +180,8 @@ std::optional<UG_ASSOCIATED_OBJECT> find_annotated(ug_om_segment& segment, std::
 
 UG_ASSOCIATED_OBJECT find_measured(ug_om_segment& segment, std::int32_t link, std::span<const std::int32_t> values) {
   if (auto* annotation = as<ug_annotation>(segment.object_at(link))) {
-    const annotation_drawing* drawing = annotation->drawing();
-    if (drawing && !drawing->associated.empty()) return drawing->associated.front();
+    const drawn_annotation* drawn = annotation->content();
+    if (drawn && !drawn->associated.empty()) return drawn->associated.front();
   }
   const referenced_object found = follow(segment, segment.object_at(link));
   if (!found.object || found.object->GetType() == -1 || !found.object->is_valid_target()) {

@@ -3,8 +3,8 @@
 #include <vector>
 
 #include "annotations/annotation.h"
-#include "annotations/annotation_drawing.h"
 #include "annotations/associations.h"
+#include "annotations/drawn_annotation.h"
 #include "geometry/bcurve.h"
 #include "objects/nested_records.h"
 #include "part/part.h"
@@ -64,10 +64,10 @@ class annotation_centerline final : public UG_ANNOTATION_CENTERLINE, private rec
       color_ = in.part().find_color(record.fields.integers[3]);
     } else if (record.is("ANASOC")) {
       auto* other = as<ug_annotation>(in.segment().object_at(record.fields.links[0]));
-      const annotation_drawing* drawing = other ? other->drawing() : nullptr;
-      if (!drawing) return;
-      in.segment().count_copy(drawing->associated.size() * sizeof(UG_ASSOCIATED_OBJECT));
-      linked_objects_.add_new(drawing->associated);
+      const drawn_annotation* drawn = other ? other->content() : nullptr;
+      if (!drawn) return;
+      in.segment().count_copy(drawn->associated.size() * sizeof(UG_ASSOCIATED_OBJECT));
+      linked_objects_.add_new(drawn->associated);
     }
   }
 

@@ -2,7 +2,7 @@
 #include <string_view>
 
 #include "annotations/annotation.h"
-#include "annotations/annotation_drawing.h"
+#include "annotations/drawn_annotation.h"
 
 namespace kelmug {
 namespace {
@@ -12,8 +12,8 @@ class annotation_edge_condition final : public UG_ANNOTATION_EDGE_CONDITION, pri
   explicit annotation_edge_condition(ug_annotation& annotation)
       : color_(annotation.GetColor()), width_(static_cast<std::uint32_t>(drawn_width(annotation.GetLineWidth()))) {
     read(annotation.segment(), annotation.get_object_index());
-    const annotation_drawing* drawing = annotation.drawing();
-    for (std::size_t i = 1; drawing && i < drawing->texts.size(); ++i) take_text(drawing->texts[i], i);
+    const drawn_annotation* drawn = annotation.content();
+    for (std::size_t i = 1; drawn && i < drawn->texts.size(); ++i) take_text(drawn->texts[i], i);
   }
 
   std::uint32_t GetKind() override { return static_cast<std::uint32_t>(fields().integer("edge_kind")); }

@@ -30,8 +30,8 @@ std::int32_t name_for_leader(const UG_TERMINATOR& terminator) {
 
 class line_drawer {
  public:
-  line_drawer(annotation_drawing& drawing, const drawn_parts& parts, ug_annotation& annotation)
-      : drawing_(drawing), parts_(parts), annotation_(annotation), kind_(annotation.kind()) {}
+  line_drawer(drawn_annotation& drawn, const drawn_parts& parts, ug_annotation& annotation)
+      : drawn_(drawn), parts_(parts), annotation_(annotation), kind_(annotation.kind()) {}
 
   void draw() {
     start();
@@ -39,27 +39,26 @@ class line_drawer {
     const bool uses_association = kind_.is(with_leaders) || kind_.code == UG_PMI_NOTE;
     if (kind_.is_user_symbol() || kind_.code == UG_GDT_SYMBOL) {
       for (const leader& each : parts_.leaders) {
-        drawing_.placements.push_back(each.placement);
-        if (parts_.anchor) parts_.anchor->GetCoordinates(drawing_.placements.back().anchor);
+        drawn_.placements.push_back(each.placement);
+        if (parts_.anchor) parts_.anchor->GetCoordinates(drawn_.placements.back().anchor);
       }
     }
     const bool brings_arrowheads = !parts_.leaders.empty() && kind_.is(with_arrowheads);
-    if (brings_arrowheads && parts_.lines.empty() && drawing_.terminators.empty()) {
+    if (brings_arrowheads && parts_.lines.empty() && drawn_.terminators.empty()) {
       draw_with_terminators();
-    } else if (drawing_.association >= 0 && uses_association && !brings_arrowheads) {
+    } else if (drawn_.association >= 0 && uses_association && !brings_arrowheads) {
       draw_leaders();
     } else {
       draw_stored_lines();
     }
     for (UG_POLYLINE line : parts_.lines) {
-      line.points =
-          keep_in(line, [&](const double* point) { return drawing_.plane.to_part(drawing_.at_height(point)); });
-      drawing_.lines.push_back(line);
+      line.points = keep_in(line, [&](const double* point) { return drawn_.plane.to_part(drawn_.at_height(point)); });
+      drawn_.lines.push_back(line);
     }
   }
 
  private:
-  UG_LINE_GEOMETRY& geometry() const { return drawing_.line_geometry; }
+  UG_LINE_GEOMETRY& geometry() const { return drawn_.line_geometry; }
   ug_om_segment& segment() const { return annotation_.segment(); }
 
   void start() {
@@ -67,8 +66,8 @@ class line_drawer {
     geometry().color_index = static_cast<std::uint32_t>(codes[0]);
     set_drawn_font(codes[1], geometry().font);
     set_drawn_width(codes[2], geometry().line_width);
-    geometry().objects = segment().keep(std::span<const UG_ASSOCIATED_OBJECT>(drawing_.associated));
-    geometry().object_count = static_cast<std::int32_t>(drawing_.associated.size());
+    geometry().objects = segment().keep(std::span<const UG_ASSOCIATED_OBJECT>(drawn_.associated));
+    geometry().object_count = static_cast<std::int32_t>(drawn_.associated.size());
   }
 
   template <class Map>
@@ -98,8 +97,8 @@ class line_drawer {
 
   /// Lines without an end count as one leader.
   void count_leaders_by_ends() {
-    const std::size_t ends = drawing_.terminators.size();
-    drawing_.leader_count = static_cast<std::int32_t>(ends > 0 ? ends : !lines_.empty());
+    const std::size_t ends = drawn_.terminators.size();
+    drawn_.leader_count = static_cast<std::int32_t>(ends > 0 ? ends : !lines_.empty());
   }
 
   void keep_objects_of_leaders() {
@@ -128,7 +127,7 @@ class line_drawer {
 
   double text_angle() const {
     if (geometry().attachment == UG_LEADER_EXTENSION) return 0;
-    return drawing_.symbol_text_angle.value_or(drawing_.texts.empty() ? 0 : drawing_.texts[0].angle);
+    return drawn_.symbol_text_angle.value_or(drawn_.texts.empty() ? 0 : drawn_.texts[0].angle);
   }
 
   /// From the stub through all points to the end. Inner points end one piece and begin the next.
@@ -141,11 +140,11 @@ class line_drawer {
   }
 
   void draw_leaders() {
-    drawing_.leader_count = static_cast<std::int32_t>(parts_.leaders.size());
-    drawing_.has_line_geometry = !parts_.leaders.empty() && kind_.is(with_leaders);
+    drawn_.leader_count = static_cast<std::int32_t>(parts_.leaders.size());
+    drawn_.has_line_geometry = !parts_.leaders.empty() && kind_.is(with_leaders);
     add_terminators_of_leaders();
-    for (const leader& each : parts_.leaders) drawing_.leaders.push_back(place_in_part(each.data));
-    if (!drawing_.has_line_geometry) return;
+    for (const leader& each : parts_.leaders) drawn_.leaders.push_back(place_in_part(each.data));
+    if (!drawn_.has_line_geometry) return;
 
     const leader& first = parts_.leaders.front();
     if (parts_.leaders.size() == 1 && first.layout == UG_LEADER_EXTENSION) {
@@ -189,19 +188,19 @@ class line_drawer {
   }
 
   void add_terminators_of_leaders() {
-    if (!drawing_.terminators.empty()) return;
+    if (!drawn_.terminators.empty()) return;
     for (const leader& each : parts_.leaders) {
       if (!each.terminator) continue;
       UG_TERMINATOR terminator = *each.terminator;
-      give_vector(drawing_.plane.from_part(point_at(terminator.position)), terminator.position);
-      drawing_.terminators.push_back(terminator);
+      give_vector(drawn_.plane.from_part(point_at(terminator.position)), terminator.position);
+      drawn_.terminators.push_back(terminator);
     }
   }
 
   /// A leader as stored begins at the text itself.
   UG_LEADER_DATA place_in_part(UG_LEADER_DATA data) {
     if (data.kind == UG_LEADER_DATUM_ON_PLAIN) {
-      if (!drawing_.leaders.empty()) std::ranges::copy(drawing_.leaders.front().origin, data.origin);
+      if (!drawn_.leaders.empty()) std::ranges::copy(drawn_.leaders.front().origin, data.origin);
     } else if (is_one_of(data.kind, {UG_LEADER_PLAIN, UG_LEADER_WITH_STUB, UG_LEADER_WITH_MARKED_STUB})) {
       const view_plane plane(data.matrix);
       give_vector(plane.to_part(stub_of(plane, point_at(data.origin), data.stub_side, 0).begin), data.origin);
@@ -233,12 +232,12 @@ class line_drawer {
     if (const UG_EXTENSION_LINE* line = data.extension_line) {
       add_line(solid, UG_POLYLINE_EXTENSION, {in_plane(line->start), in_plane(line->end)});
     }
-    const bool shares_origin = geometry().attachment == UG_LEADER_DATUM_ON_PLAIN && !drawing_.leaders.empty();
-    const double* origin = shares_origin ? drawing_.leaders.front().origin : data.origin;
+    const bool shares_origin = geometry().attachment == UG_LEADER_DATUM_ON_PLAIN && !drawn_.leaders.empty();
+    const double* origin = shares_origin ? drawn_.leaders.front().origin : data.origin;
     const stub beside_text = stub_of(plane, point_at(origin), data.stub_side, data.stub_length);
     give_vector(plane.to_part(beside_text.begin), data.origin);
     geometry().color_index = static_cast<std::uint32_t>(each.placement.color_index);
-    drawing_.leaders.push_back(data);
+    drawn_.leaders.push_back(data);
     if (geometry().attachment == UG_LEADER_EXTENSION) {
       return add_line(solid, UG_POLYLINE_EXTENSION, {end, beside_text.begin});
     }
@@ -248,13 +247,13 @@ class line_drawer {
     UG_TERMINATOR terminator = each.terminator.value_or(unknown_terminator());
     give_vector(end, terminator.position);
     if (terminator.size == 0) terminator.width = 2 * data.arrow_length * std::tan(data.arrow_angle / 2);
-    drawing_.terminators.push_back(terminator);
+    drawn_.terminators.push_back(terminator);
     if (const UG_DATUM_ANCHOR* datum = data.datum_anchor) {
       point3 attached = in_plane(datum->attach_point);
       terminator.kind = UG_TERMINATOR_DATUM;
       terminator.angle = 1.0471975511966;  // 60 degrees
       give_vector(attached, terminator.position);
-      drawing_.terminators.push_back(terminator);
+      drawn_.terminators.push_back(terminator);
       attached[1] += data.arrow_length;
       add_line(solid, UG_POLYLINE_LEADER, {in_plane(datum->anchor), attached});
     }
@@ -269,7 +268,7 @@ class line_drawer {
       geometry().attachment = UG_LEADER_WITHOUT_STUB;
     }
     for (UG_POLYLINE line : parts_.lines) {
-      line.points = keep_in(line, [&](const double* point) { return drawing_.at_height(point); });
+      line.points = keep_in(line, [&](const double* point) { return drawn_.at_height(point); });
       lines_.push_back(line);
     }
     keep_lines();
@@ -281,7 +280,7 @@ class line_drawer {
     const auto found = std::ranges::find(lines_, kind, &UG_POLYLINE::kind);
     return found == lines_.end() || found->segment_count == 0 ? nullptr : &*found;
   }
-  point3 in_part(const double* point) const { return drawing_.plane.to_part(point_at(point)); }
+  point3 in_part(const double* point) const { return drawn_.plane.to_part(point_at(point)); }
 
   void make_leaders() {
     std::vector<UG_POLYLINE> leader_lines;
@@ -299,9 +298,9 @@ class line_drawer {
     const std::size_t count = leader_lines.size() - has_datum;
     const UG_LEADER_DATA common = data_beside_stub();
     for (const UG_POLYLINE& line : std::span(leader_lines).subspan(leads_to_symbol, count)) {
-      drawing_.leaders.push_back(make_leader(common, line));
+      drawn_.leaders.push_back(make_leader(common, line));
     }
-    UG_LEADER_DATA& first = drawing_.leaders.front();
+    UG_LEADER_DATA& first = drawn_.leaders.front();
     if (leads_to_symbol) first.datum_anchor = make_datum(leader_lines[0], first);
     if (const UG_POLYLINE* line = find_line(UG_POLYLINE_EXTENSION)) {
       UG_EXTENSION_LINE extension;
@@ -320,16 +319,16 @@ class line_drawer {
       return drawn;
     };
     UG_LEADER_DATA data = {};
-    data.matrix = drawing_.plane.matrix();
+    data.matrix = drawn_.plane.matrix();
     data.stub_side = kind_.is(with_own_side) ? parts_.stub_side_of_symbols : geometry().stub_side;
     data.extension_style = style(parts_.style_codes);
     data.line_style = style(parts_.style_codes + 3);
     data.terminator_style = style(parts_.style_codes + 6);
     data.stub_value = parts_.arc_diameter;
     data.terminator = UG_TERMINATOR_ARROW;
-    if (!drawing_.terminators.empty()) {
+    if (!drawn_.terminators.empty()) {
       const bool has_datum = parts_.attachment == UG_LEADER_DATUM_ON_PLAIN;  // whose symbol has the first one
-      const UG_TERMINATOR& terminator = has_datum ? drawing_.terminators.back() : drawing_.terminators.front();
+      const UG_TERMINATOR& terminator = has_datum ? drawn_.terminators.back() : drawn_.terminators.front();
       const bool has_size = is_one_of(terminator.kind, {UG_TERMINATOR_DOT, UG_TERMINATOR_BOX});
       data.terminator = name_for_leader(terminator);
       data.arrow_angle = terminator.angle;
@@ -356,8 +355,8 @@ class line_drawer {
   UG_LEADER_DATA make_leader(UG_LEADER_DATA data, const UG_POLYLINE& line) {
     // Each one tells all objects again.
     segment().count_copy(static_cast<std::size_t>(data.object_count) * sizeof(UG_ASSOCIATED_OBJECT));
-    const bool ends_at_terminator = data.kind == UG_LEADER_DATUM_ON_EXTENSION && !drawing_.terminators.empty();
-    give_vector(in_part(ends_at_terminator ? drawing_.terminators.front().position : line.points), data.end);
+    const bool ends_at_terminator = data.kind == UG_LEADER_DATUM_ON_EXTENSION && !drawn_.terminators.empty();
+    give_vector(in_part(ends_at_terminator ? drawn_.terminators.front().position : line.points), data.end);
     // Each piece begins where the one before ended.
     std::vector<double> points;
     for (std::int32_t i = 1; i < line.segment_count; ++i) {
@@ -376,21 +375,21 @@ class line_drawer {
     give_vector(in_part(line.points + 6 * line.segment_count - 3), data.origin);
     data = make_leader(data, line);
     if (is_extension) std::ranges::swap_ranges(data.origin, data.end);
-    drawing_.leaders.push_back(data);
+    drawn_.leaders.push_back(data);
   }
 
   UG_DATUM_ANCHOR* make_datum(const UG_POLYLINE& line, const UG_LEADER_DATA& first) {
     const double half = (first.stub_side == 1 ? -0.5 : 0.5) * first.stub_length;
     UG_DATUM_ANCHOR datum = {};
     give_vector(in_part(line.points), datum.anchor);
-    give_vector(point_at(first.origin) + half * drawing_.plane.x(), datum.attach_point);
-    const auto symbol = std::ranges::find(drawing_.terminators, UG_TERMINATOR_DATUM, &UG_TERMINATOR::kind);
-    const bool is_open = symbol != drawing_.terminators.end() && symbol->is_filled != 1;
+    give_vector(point_at(first.origin) + half * drawn_.plane.x(), datum.attach_point);
+    const auto symbol = std::ranges::find(drawn_.terminators, UG_TERMINATOR_DATUM, &UG_TERMINATOR::kind);
+    const bool is_open = symbol != drawn_.terminators.end() && symbol->is_filled != 1;
     datum.terminator = is_open ? UG_TERMINATOR_DATUM : UG_TERMINATOR_FILLED_DATUM;
     return segment().keep(std::span<const UG_DATUM_ANCHOR>(&datum, 1));
   }
 
-  annotation_drawing& drawing_;
+  drawn_annotation& drawn_;
   const drawn_parts& parts_;
   ug_annotation& annotation_;
   const annotation_kind& kind_;
@@ -399,8 +398,8 @@ class line_drawer {
 
 }  // namespace
 
-void draw_lines(ug_annotation& annotation, const drawn_parts& parts, annotation_drawing& drawing) {
-  line_drawer(drawing, parts, annotation).draw();
+void draw_lines(ug_annotation& annotation, const drawn_parts& parts, drawn_annotation& drawn) {
+  line_drawer(drawn, parts, annotation).draw();
 }
 
 }  // namespace kelmug

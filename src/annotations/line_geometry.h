@@ -5,7 +5,7 @@
 #include <cstdint>
 #include <vector>
 
-#include "annotations/annotation_drawing.h"
+#include "annotations/drawn_annotation.h"
 #include "annotations/leader.h"
 
 namespace kelmug {
@@ -25,6 +25,6 @@ struct drawn_parts {
 };
 
 /// Adds lines, leaders and arrowheads to what an annotation draws otherwise.
-void draw_lines(ug_annotation& annotation, const drawn_parts& parts, annotation_drawing& drawing);
+void draw_lines(ug_annotation& annotation, const drawn_parts& parts, drawn_annotation& drawn);
 
 }  // namespace kelmug

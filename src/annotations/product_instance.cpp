@@ -6,7 +6,7 @@
 #include <string_view>
 
 #include "annotations/annotation.h"
-#include "annotations/annotation_drawing.h"
+#include "annotations/drawn_annotation.h"
 #include "annotations/leader.h"
 #include "annotations/primitives.h"
 #include "annotations/product_attribute.h"

@@ -8,8 +8,8 @@
 #include <vector>
 
 #include "annotations/annotation.h"
-#include "annotations/annotation_drawing.h"
 #include "annotations/associations.h"
+#include "annotations/drawn_annotation.h"
 #include "annotations/product_definition.h"
 #include "annotations/shown_definitions.h"
 #include "objects/host_memory.h"
@@ -23,7 +23,7 @@ class geometry_finder {
  public:
   std::vector<UG_ASSOCIATED_OBJECT> find(ug_annotation& annotation) {
     const shown_definitions::definition& definition = definition_of(annotation);
-    const annotation_drawing* drawn = annotation.drawing();
+    const drawn_annotation* drawn = annotation.content();
     // Annotations can refer to each other in a circle, or in a row without end.
     constexpr std::size_t most = 100;
     if (!definition.is_owned || !drawn || asked_.size() >= most || !asked_.insert(&annotation).second) return {};
@@ -63,7 +63,7 @@ class geometry_finder {
     to.insert(to.end(), objects.begin(), objects.end());
   }
 
-  std::vector<UG_ASSOCIATED_OBJECT> find_at_leaders(ug_om_segment& segment, const annotation_drawing& drawn) {
+  std::vector<UG_ASSOCIATED_OBJECT> find_at_leaders(ug_om_segment& segment, const drawn_annotation& drawn) {
     std::vector<UG_ASSOCIATED_OBJECT> named;
     for (const UG_LEADER_DATA& leader : drawn.leaders) {
       segment.count_copy(static_cast<std::size_t>(leader.object_count) * sizeof(UG_ASSOCIATED_OBJECT));

@@ -75,13 +75,13 @@ class surface_finish final : public UG_ANNOTATION_SURFACE_FINISH {
         font_(annotation.GetLineFont()),
         width_(static_cast<std::uint32_t>(drawn_width(annotation.GetLineWidth()))) {}
 
-  void read_record(const stored_fields& record, const annotation_drawing& drawing) {
+  void read_record(const stored_fields& record, const drawn_annotation& drawn) {
     kind_ = record.has("finish_kind") ? record.integer("finish_kind") : -1;
     code_ = record.has("finish_code") ? finish_code_of(record.integer("finish_code")) : -1;
     last_code_ = record.has("last_code") ? static_cast<std::int8_t>(record.integer("last_code")) : -1;
     variant_ = record.integer("variant");
     angle_ = record.number("symbol_angle");
-    read_pieces(record.object("symbol"), drawing);
+    read_pieces(record.object("symbol"), drawn);
 
     std::vector<const char*> texts = record.texts("texts");
     texts.resize(8);
@@ -178,13 +178,13 @@ class surface_finish final : public UG_ANNOTATION_SURFACE_FINISH {
     pieces_.push_back(&to.back());
   }
 
-  void read_pieces(const stored_fields& symbol, const annotation_drawing& drawing) {
+  void read_pieces(const stored_fields& symbol, const drawn_annotation& drawn) {
     const double angle = angle_ * std::numbers::pi / 180;
     const auto place = [&](const std::vector<double>& point) {
       if (point.size() != 3) return point3{};
       const point3 turned = {std::cos(angle) * point[0] - std::sin(angle) * point[1],
                              std::sin(angle) * point[0] + std::cos(angle) * point[1], point[2]};
-      return drawing.plane.to_part(drawing.origin + turned);
+      return drawn.plane.to_part(drawn.origin + turned);
     };
     for (const stored_fields& piece : symbol.objects("pieces")) {
       if (piece.is("Annot::SurfaceFinishLine")) {
@@ -235,9 +235,9 @@ class surface_finish final : public UG_ANNOTATION_SURFACE_FINISH {
 
 std::shared_ptr<UG_ANNOTATION_SURFACE_FINISH> read_surface_finish(ug_annotation& annotation,
                                                                   const stored_fields& record,
-                                                                  const annotation_drawing& drawing) {
+                                                                  const drawn_annotation& drawn) {
   auto finish = std::make_shared<surface_finish>(annotation);
-  finish->read_record(record, drawing);
+  finish->read_record(record, drawn);
   return finish;
 }
 
@@ -253,7 +253,7 @@ std::shared_ptr<UG_ANNOTATION_SURFACE_FINISH> read_surface_finish(ug_annotation&
 }
 
 KELMUG_ERROR ug_annotation::GetSurfaceFinish(UG_ANNOTATION_SURFACE_FINISH*& finish) {
-  const annotation_drawing* drawn = drawing();
+  const drawn_annotation* drawn = content();
   finish = drawn ? drawn->surface_finish.get() : nullptr;
   return finish ? KELMUG_OK : KELMUG_ENTITY_NOT_APPLICABLE;
 }

@@ -3,7 +3,7 @@
 #include <cstring>
 
 #include "annotations/annotation.h"
-#include "annotations/annotation_drawing.h"
+#include "annotations/drawn_annotation.h"
 #include "annotations/user_symbol.h"
 #include "expressions/expression.h"
 #include "geometry/point.h"
@@ -79,7 +79,7 @@ void read_zone(ug_om_segment& segment, std::int32_t link, UG_DATUM_TARGET_DATA& 
 KELMUG_ERROR ug_annotation::GetIdSymbolData(UG_ID_SYMBOL_DATA& symbol) {
   symbol = {};
   if (!kind_.is_id_symbol() && !kind_.is_datum_target()) return KELMUG_ENTITY_NOT_APPLICABLE;
-  const annotation_drawing* drawn = drawing();
+  const drawn_annotation* drawn = content();
   if (!drawn) return KELMUG_READ_FAILED;
   symbol.shape = drawn->id_symbol_shape;
   symbol.size = drawn->id_symbol_size;

@@ -13,7 +13,7 @@ namespace kelmug {
 class ug_component;
 
 /// What an assembly has changed of an object that a component shows: its colour, layer, name and the like.
-class ug_entity_occurence final
+class ug_entity_occurrence final
     : public host_object<UG_TYPE_ENTITY_OCCURRENCE, UG_ENTITY_OCCURRENCE, UG_INTERFACE_ENTITY_OCCURRENCE> {
  public:
   std::int32_t GetEntityType() override;
@@ -53,15 +53,15 @@ class part_overrides final : public part_data {
   explicit part_overrides(ug_part& part);
 
   /// By the persistent id that an object has in its own part; null when it shows there as it is.
-  static ug_entity_occurence* find(ug_component& component, std::uint32_t object);
+  static ug_entity_occurrence* find(ug_component& component, std::uint32_t object);
   /// In the order in which they are stored.
-  std::vector<ug_entity_occurence*> all() const;
+  std::vector<ug_entity_occurrence*> all() const;
 
  private:
   struct entry {
     std::int32_t component;  // object index
     std::uint32_t object;
-    ug_entity_occurence* changed;
+    ug_entity_occurrence* changed;
   };
   std::vector<entry> entries_;
 };

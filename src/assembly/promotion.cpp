@@ -25,12 +25,12 @@ std::uint32_t id_behind(const ug_om_segment& store, std::int32_t link) {
 
 // What a component gives an object that an assembly may have changed in it; below 0 for nothing.
 
-std::int32_t color_of(ug_component& component, ug_entity_occurence* change) {
+std::int32_t color_of(ug_component& component, ug_entity_occurrence* change) {
   if (change && change->color() >= 0) return change->color();
   return component.has_flag(ug_component::colored) ? component.GetColorIndex() : -1;
 }
 
-std::int8_t translucency_of(ug_component& component, const ug_entity_occurence* change) {
+std::int8_t translucency_of(ug_component& component, const ug_entity_occurrence* change) {
   if (component.has_flag(ug_component::translucent)) return static_cast<std::int8_t>(component.GetTranslucency());
   return change ? static_cast<std::int8_t>(change->translucency()) : std::int8_t{-1};
 }
@@ -126,7 +126,7 @@ void ug_promotion::dress(ug_solid& body) {
   ug_solid* const source = find_source();
   if (source) part().data<part_promotions>().complete_source(*source);
   const bool looks_like_source = source && from == find_component();
-  ug_entity_occurence* const change = part_overrides::find(*from, body.GetPersistentId());
+  ug_entity_occurrence* const change = part_overrides::find(*from, body.GetPersistentId());
 
   const std::int32_t color = color_of(*from, change);
   if (color >= 0 || looks_like_source) {
@@ -154,7 +154,7 @@ void ug_promotion::dress(ug_solid& body) {
   };
   for (UG_ENTITY* item : objects_of(body.GetFaces())) {
     auto& face = *static_cast<ug_face*>(item);
-    ug_entity_occurence* const change_of_face = part_overrides::find(*from, face.GetPersistentId());
+    ug_entity_occurrence* const change_of_face = part_overrides::find(*from, face.GetPersistentId());
     const std::int32_t own = color_of(*from, change_of_face);
     if (shows_colors) face.take_color_of_body();
     if (own >= 0) face.set_color_index(static_cast<std::uint16_t>(own));

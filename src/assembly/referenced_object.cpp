@@ -65,7 +65,7 @@ referenced_object find_referenced_object(ug_om_segment& store, const ug_referenc
     default: return {};
   }
   ug_entity* const object = find_object(part, 3, id);
-  auto* const shown = as<ug_entity_occurence>(object);
+  auto* const shown = as<ug_entity_occurrence>(object);
   if (!shown) return {object, as<ug_component>(object)};
   part.get_segment(3)->read_on_demand(*shown);
   ug_component* const component = shown->find_component();

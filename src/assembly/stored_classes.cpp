@@ -43,7 +43,7 @@ constexpr stored_class promotion_rows[] = {
 };
 
 constexpr stored_class assembly_linked_rows[] = {
-    {"UGS::OCC_entity_occurrence", "OCC_entity_occurrence", &make<ug_entity_occurence>},
+    {"UGS::OCC_entity_occurrence", "OCC_entity_occurrence", &make<ug_entity_occurrence>},
 };
 
 constexpr class_table assembly_tables[] = {

@@ -50,7 +50,7 @@ class faceted_rep_reader final : public record_reader {
   void set_shown(ug_entity* object) {
     std::int32_t type = object ? object->GetType() : -1;
     if (type == UG_TYPE_REFERENCE_ENTITY) {
-      auto* const shown = as<ug_entity_occurence>(find_in_assembly(part(), object));
+      auto* const shown = as<ug_entity_occurrence>(find_in_assembly(part(), object));
       type = shown ? shown->GetEntityType() : -1;
       object = shown;
     }

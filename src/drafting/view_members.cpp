@@ -58,9 +58,9 @@ bool is_pmi(ug_entity& object) {
 }
 
 /// The objects that a view names in its record.
-class named_objects final : public record_reader {
+class objects_named_by_view final : public record_reader {
  public:
-  explicit named_objects(const ug_view_base& view) { read(view.segment(), view.get_object_index()); }
+  explicit objects_named_by_view(const ug_view_base& view) { read(view.segment(), view.get_object_index()); }
 
   void take_area(record_cursor& in, const record_area& area) override {
     if (area.kind != record_area::links && area.kind != record_area::one_link) return;
@@ -212,7 +212,7 @@ ug_entity* find_member(ug_part& part, ug_entity& object) {
     UG_ENTITY* image = nullptr;
     return shown->GetImage(image) == KELMUG_OK ? &object : nullptr;
   }
-  if (type == UG_TYPE_REFERENCE_ENTITY) return as<ug_entity_occurence>(find_in_assembly(part, &object));
+  if (type == UG_TYPE_REFERENCE_ENTITY) return as<ug_entity_occurrence>(find_in_assembly(part, &object));
   constexpr std::uint16_t permanent = 3;
   const ug_entity_details* details = object.details();
   return details && static_cast<std::int16_t>(details->get_status()) >= permanent ? &object : nullptr;
@@ -260,7 +260,7 @@ objects_in_view list_shown(ug_view_base& view, std::uint32_t filter) {
   if (filter != UG_VIEW_GEOMETRY) load_annotations(view.part());
   const auto& everywhere = has_others ? view.part().data<shown_in_every_view>().by_filter[filter] : none;
 
-  const named_objects named(view);
+  const objects_named_by_view named(view);
   objects_in_view::list own;
   std::unordered_set<const UG_ENTITY*> known;
   const auto add_all = [&](const std::vector<ug_entity*>& objects) {
@@ -321,7 +321,7 @@ KELMUG_ERROR ug_view_base::give_references(std::int32_t type, UG_ITERATOR*& list
   return guarded(KELMUG_READ_FAILED, [&] {
     const std::lock_guard lock(file().loading_lock());
     const bool wants_components = type == UG_TYPE_COMPONENT;
-    const named_objects named(*this);
+    const objects_named_by_view named(*this);
     const std::vector<ug_entity*>& references = wants_components ? named.components : named.objects;
     if (references.empty()) return KELMUG_OK;
     object_list found;
@@ -350,7 +350,7 @@ ug_iterator& ug_view_base::members() {
   if (is_modeling_view()) return *empty_list();
   return *list_for_host(file().loading_lock(), members_, [&] {
     part().load_category(object_category::drawings);
-    named_objects named(*this);
+    objects_named_by_view named(*this);
     for (const std::int32_t link : part().data<bodies_of_views>().shown_in.at(*this)) {
       named.members.push_back(for_host(segment().object_at(link)));
     }

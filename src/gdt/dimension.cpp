@@ -1,7 +1,7 @@
 #include "gdt/dimension.h"
 
 #include "format/release.h"
-#include "gdt/dimension_drawing.h"
+#include "gdt/drawn_dimension.h"
 #include "objects/guard.h"
 #include "objects/part_file.h"
 
@@ -15,12 +15,12 @@ void ug_annot_dimension::read_record(record_cursor& in) {
   if (head.object.status == deleted || head.object.status == of_a_sketch) set(listed, false);
 }
 
-const dimension_drawing* ug_annot_dimension::drawing() {
-  return guarded(static_cast<const dimension_drawing*>(nullptr), [&] {
-    const auto* drawn = drawing_.get(file().loading_lock(), [&]() -> std::shared_ptr<const dimension_drawing> {
+const drawn_dimension* ug_annot_dimension::content() {
+  return guarded(static_cast<const drawn_dimension*>(nullptr), [&] {
+    const auto* drawn = drawn_.get(file().loading_lock(), [&]() -> std::shared_ptr<const drawn_dimension> {
       const ug_om_segment::copying counted(segment());
-      auto made = std::make_shared<dimension_drawing>();
-      read_drawing(*this, *made);
+      auto made = std::make_shared<drawn_dimension>();
+      draw_dimension(*this, *made);
       return made;
     });
     return drawn ? drawn->get() : nullptr;
@@ -28,14 +28,14 @@ const dimension_drawing* ug_annot_dimension::drawing() {
 }
 
 KELMUG_ERROR ug_annot_dimension::GetData(std::uint32_t& kind, UG_DIMENSION_DATA& data) {
-  const dimension_drawing* drawn = drawing();
+  const drawn_dimension* drawn = content();
   kind = static_cast<std::uint32_t>(GetSubType());
   data = drawn ? drawn->stored : UG_DIMENSION_DATA{};
   return drawn ? KELMUG_OK : KELMUG_READ_FAILED;
 }
 
 KELMUG_ERROR ug_annot_dimension::GetDataCopy(std::uint32_t& kind, UG_DIMENSION_DATA& data) {
-  const dimension_drawing* drawn = drawing();
+  const drawn_dimension* drawn = content();
   kind = static_cast<std::uint32_t>(GetSubType());
   data = drawn ? drawn->placed : UG_DIMENSION_DATA{};
   return drawn ? KELMUG_OK : KELMUG_READ_FAILED;
@@ -44,14 +44,14 @@ KELMUG_ERROR ug_annot_dimension::GetDataCopy(std::uint32_t& kind, UG_DIMENSION_D
 KELMUG_ERROR ug_annot_dimension::GetPreferences(UG_DIMENSION_PREFERENCES*& preferences) {
   preferences = nullptr;
   if (file().get_version_code() < nx1) return KELMUG_VERSION_NOT_SUPPORTED;
-  if (const dimension_drawing* drawn = drawing()) preferences = drawn->preferences.get();
+  if (const drawn_dimension* drawn = content()) preferences = drawn->preferences.get();
   return KELMUG_OK;
 }
 
 KELMUG_ERROR ug_annot_dimension::GetValue(double& value) {
   value = 0;
   if (file().get_version_code() < nx1) return KELMUG_VERSION_NOT_SUPPORTED;
-  if (const dimension_drawing* drawn = drawing()) value = drawn->value;
+  if (const drawn_dimension* drawn = content()) value = drawn->value;
   return KELMUG_OK;
 }
 

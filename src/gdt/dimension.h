@@ -13,7 +13,7 @@
 
 namespace kelmug {
 
-struct dimension_drawing;
+struct drawn_dimension;
 
 class ug_annot_dimension final
     : public host_object<UG_TYPE_DIMENSION, UG_DIMENSION, UG_INTERFACE_DIMENSION, ug_drafted> {
@@ -38,12 +38,12 @@ class ug_annot_dimension final
   KELMUG_ERROR GetBackgroundFill(std::uint8_t& is_filled, UG_COLOR*& color) override;
 
   /// All that it draws; null when it can't be read, and while it is being read.
-  const dimension_drawing* drawing();
+  const drawn_dimension* content();
 
  private:
   std::span<UG_DIMENSION_TEXT> composed_texts();
 
-  lazy<std::shared_ptr<const dimension_drawing>> drawing_;
+  lazy<std::shared_ptr<const drawn_dimension>> drawn_;
   lazy<std::vector<UG_ASSOCIATED_OBJECT>> geometry_;  // for which it holds
 };
 

@@ -6,7 +6,7 @@
 #include "annotations/primitives.h"
 #include "annotations/view_plane.h"
 #include "gdt/dimension.h"
-#include "gdt/dimension_drawing.h"
+#include "gdt/drawn_dimension.h"
 #include "objects/each_object.h"
 #include "objects/guard.h"
 #include "part/part.h"
@@ -15,11 +15,11 @@ namespace kelmug {
 namespace {
 
 /// What a user wrote beside a dimension. It looks like the dimension's own text.
-UG_TEXT_BLOCK make_block(ug_om_segment& segment, std::int32_t element, const dimension_drawing& drawing,
+UG_TEXT_BLOCK make_block(ug_om_segment& segment, std::int32_t element, const drawn_dimension& drawn,
                          const view_plane& plane) {
   UG_TEXT_BLOCK block = unknown_text();
-  if (drawing.stored.text_count > 0) {
-    const UG_TEXT_BLOCK& own = drawing.stored.texts[0];
+  if (drawn.stored.text_count > 0) {
+    const UG_TEXT_BLOCK& own = drawn.stored.texts[0];
     block.anchor = own.anchor;
     block.line_font = own.line_font;
     block.color_index = own.color_index;
@@ -52,20 +52,20 @@ UG_TEXT_BLOCK make_block(ug_om_segment& segment, std::int32_t element, const dim
 }
 
 /// An element has up to three parts: texts, and dimensions with all texts that they have.
-UG_DIMENSION_TEXT make_text(ug_om_segment& segment, std::int32_t link, const dimension_drawing& drawing) {
+UG_DIMENSION_TEXT make_text(ug_om_segment& segment, std::int32_t link, const drawn_dimension& drawn) {
   const stored_object element(segment, link);
   std::vector<UG_TEXT_BLOCK> blocks;
   std::vector<std::size_t> written;  // by the user
   view_plane plane;
   for (const std::int32_t part : stored_object(segment, element.link("object_text")).links("parts")) {
     if (auto* dimension = as<ug_annot_dimension>(segment.object_at(part))) {
-      const dimension_drawing* other = dimension->drawing();
+      const drawn_dimension* other = dimension->content();
       if (!other) continue;
       if (other->plane.matrix()) plane = other->plane;
       blocks.insert(blocks.end(), other->placed.texts, other->placed.texts + other->placed.text_count);
     } else if (const stored_object simple(segment, part); simple.is("Annot::SimpleText")) {
       written.push_back(blocks.size());
-      blocks.push_back(make_block(segment, simple.link("element"), drawing, plane));
+      blocks.push_back(make_block(segment, simple.link("element"), drawn, plane));
     }
   }
   // The last two places have a meaning.
@@ -76,7 +76,7 @@ UG_DIMENSION_TEXT make_text(ug_om_segment& segment, std::int32_t link, const dim
           element.integer("is_flagged") == 1};
 }
 
-std::vector<UG_DIMENSION_TEXT> make_texts(ug_annot_dimension& dimension, const dimension_drawing& drawing) {
+std::vector<UG_DIMENSION_TEXT> make_texts(ug_annot_dimension& dimension, const drawn_dimension& drawn) {
   ug_om_segment& segment = dimension.segment();
   const ug_om_segment::copying counted(segment);
   std::vector<UG_DIMENSION_TEXT> texts;
@@ -86,7 +86,7 @@ std::vector<UG_DIMENSION_TEXT> make_texts(ug_annot_dimension& dimension, const d
     for (const std::int32_t element : stored_object(segment, line).links("elements")) {
       segment.count_copy(sizeof(UG_DIMENSION_TEXT));
       if (!stored_fields({}, segment.class_of(element)).is("Annot::CalloutDimObjElementText")) continue;
-      texts.push_back(make_text(segment, element, drawing));
+      texts.push_back(make_text(segment, element, drawn));
     }
   }
   return texts;
@@ -96,7 +96,7 @@ std::vector<UG_DIMENSION_TEXT> make_texts(ug_annot_dimension& dimension, const d
 
 std::span<UG_DIMENSION_TEXT> ug_annot_dimension::composed_texts() {
   return guarded(std::span<UG_DIMENSION_TEXT>(), [&]() -> std::span<UG_DIMENSION_TEXT> {
-    const dimension_drawing* drawn = drawing();
+    const drawn_dimension* drawn = content();
     auto* texts =
         drawn ? drawn->composed_texts.get(file().loading_lock(), [&] { return make_texts(*this, *drawn); }) : nullptr;
     return texts ? std::span(*texts) : std::span<UG_DIMENSION_TEXT>();

@@ -6,7 +6,7 @@
 #include "annotations/product_definition.h"
 #include "annotations/shown_definitions.h"
 #include "gdt/dimension.h"
-#include "gdt/dimension_drawing.h"
+#include "gdt/drawn_dimension.h"
 #include "part/part.h"
 
 namespace kelmug {
@@ -18,7 +18,7 @@ std::vector<UG_ASSOCIATED_OBJECT> find_shown_geometry(ug_annot_dimension& dimens
     const std::vector<UG_ASSOCIATED_OBJECT> objects = geometry_behind(dimension.segment(), member);
     found.insert(found.end(), objects.begin(), objects.end());
   }
-  const dimension_drawing* drawn = dimension.drawing();
+  const drawn_dimension* drawn = dimension.content();
   if (!found.empty() || !drawn) return found;
   std::map<std::int32_t, UG_ASSOCIATED_OBJECT> by_id;
   for (const UG_ASSOCIATED_OBJECT& object : drawn->geometry)

@@ -6,7 +6,7 @@
 
 namespace kelmug {
 
-/// A dimension that sizes a tolerance feature. Hosts get its value and drawing through the feature alone.
+/// A dimension that sizes a tolerance feature. Hosts get its value and what it draws through the feature alone.
 class ug_tolerance_dimension final : public ug_drafted {
  public:
   /// How old releases store the value.

@@ -6,13 +6,13 @@
 #include <unordered_map>
 
 #include "annotations/annotation.h"
-#include "annotations/annotation_drawing.h"
+#include "annotations/drawn_annotation.h"
 #include "annotations/leader.h"
 #include "annotations/primitives.h"
 #include "annotations/shown_definitions.h"
 #include "format/release.h"
 #include "gdt/datum.h"
-#include "gdt/dimension_drawing.h"
+#include "gdt/drawn_dimension.h"
 #include "gdt/tolerance_dimension.h"
 #include "gdt/tolerance_record.h"
 #include "geometry/matrix.h"
@@ -107,8 +107,8 @@ UG_MATRIX* ug_tolerance_instance::get_matrix() const { return matrix_ >= 0 ? &ma
 std::vector<const char*> ug_tolerance_instance::read_dimension_texts() {
   std::vector<const char*> texts;
   for (ug_drafted* dimension : dimensions_) {
-    dimension_drawing drawn;
-    read_drawing(*dimension, drawn);
+    drawn_dimension drawn;
+    draw_dimension(*dimension, drawn);
     std::string all;
     for (std::int32_t i = 0; i < drawn.stored.text_count; ++i) {
       const UG_TEXT_BLOCK& text = drawn.stored.texts[i];
@@ -139,8 +139,8 @@ std::vector<UG_SYMBOL_PLACEMENT> ug_tolerance_instance::read_placements() {
 std::vector<UG_DIMENSION_DATA> ug_tolerance_instance::read_dimensions() {
   std::vector<UG_DIMENSION_DATA> all;
   for (ug_drafted* dimension : dimensions_) {
-    dimension_drawing drawn;
-    read_drawing(*dimension, drawn);
+    drawn_dimension drawn;
+    draw_dimension(*dimension, drawn);
     all.push_back(drawn.placed);
     all.back().matrix = get_matrix();
     all.back().layer = GetLayer();
@@ -161,7 +161,7 @@ UG_DIMENSION_DATA ug_tolerance_instance::read_symbol() {
 void ug_tolerance_instance::draw_datum(UG_DIMENSION_DATA& data) {
   auto* annotation = read_as<ug_annotation>(segment(), annotation_);
   if (!annotation) return;
-  const annotation_drawing* drawn = annotation->drawing();
+  const drawn_annotation* drawn = annotation->content();
   if (!drawn) return;
   annotation->GetOrigin(data.point);
   data.terminators = segment().keep(std::span<const UG_TERMINATOR>(drawn->terminators));

@@ -4,7 +4,7 @@
 #include <mutex>
 
 #include "geometry/face.h"
-#include "geometry/facet_topology1.h"
+#include "geometry/faceted_model.h"
 #include "part/part.h"
 
 namespace kelmug {
@@ -18,7 +18,7 @@ const Value* value_at(const std::vector<Value>& values, std::int32_t index) {
 
 }  // namespace
 
-ug_jt_body_lod::ug_jt_body_lod(ug_facet_topology1& model, const stored_fields& stored)
+ug_jt_body_lod::ug_jt_body_lod(ug_faceted_model& model, const stored_fields& stored)
     : model_(model),
       faces_(stored.integers("faces")),
       group_starts_(stored.integers("group_starts")),

@@ -12,11 +12,11 @@
 
 namespace kelmug {
 
-class ug_facet_topology1;
+class ug_faceted_model;
 
 class ug_jt_body_lod final : public UG_FACETED_MODEL_LOD {
  public:
-  ug_jt_body_lod(ug_facet_topology1& model, const stored_fields& stored);
+  ug_jt_body_lod(ug_faceted_model& model, const stored_fields& stored);
 
   std::int32_t GetListKind() override;
   std::int32_t GetSecondCount() override { return group_colors_.count(); }
@@ -52,7 +52,7 @@ class ug_jt_body_lod final : public UG_FACETED_MODEL_LOD {
   KELMUG_ERROR give(const color_list& list, std::int32_t index, UG_COLOR*& color) const;
   ug_iterator faces_of(std::size_t begin, std::size_t end) const;
 
-  ug_facet_topology1& model_;
+  ug_faceted_model& model_;
   std::vector<std::int32_t> faces_;  // persistent ids
   std::vector<std::int32_t> group_starts_;
   std::unique_ptr<lazy<ug_iterator>[]> groups_;

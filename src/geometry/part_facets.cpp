@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "geometry/facet_topology1.h"
+#include "geometry/faceted_model.h"
 #include "objects/reference_entity.h"
 #include "part/load_plan.h"
 #include "part/part.h"
@@ -52,7 +52,7 @@ void part_facets::check_stores() {
 }
 
 void check_facets(std::vector<UG_ENTITY*>& models, std::uint32_t) {
-  if (!models.empty()) static_cast<ug_facet_topology1*>(models.front())->part().data<part_facets>().check_stores();
+  if (!models.empty()) static_cast<ug_faceted_model*>(models.front())->part().data<part_facets>().check_stores();
 }
 
 }  // namespace kelmug

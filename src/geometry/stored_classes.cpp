@@ -7,7 +7,7 @@
 #include "geometry/edge.h"
 #include "geometry/face.h"
 #include "geometry/facet_modeldata.h"
-#include "geometry/facet_topology1.h"
+#include "geometry/faceted_model.h"
 #include "geometry/line.h"
 #include "geometry/matrix.h"
 #include "geometry/point.h"
@@ -48,11 +48,11 @@ constexpr stored_class sheet_curve_rows[] = {
 };
 
 constexpr stored_class facet_rows[] = {
-    {"UGS::FACET_topology", "FACET_topology", &make<ug_facet_topology1>},
-    {"UGS::FACET_promoted_topology", "FACET_promoted_topology", &make<ug_facet_topology1>},
-    {"UGS::Facet::JT::Body", {}, &make<ug_facet_topology1>},
-    {"UGS::Facet::JT::InteropBody", {}, &make<ug_facet_topology1>},
-    {"UGS::Facet::JT::PromotedBody", {}, &make<ug_facet_topology1>},
+    {"UGS::FACET_topology", "FACET_topology", &make<ug_faceted_model>},
+    {"UGS::FACET_promoted_topology", "FACET_promoted_topology", &make<ug_faceted_model>},
+    {"UGS::Facet::JT::Body", {}, &make<ug_faceted_model>},
+    {"UGS::Facet::JT::InteropBody", {}, &make<ug_faceted_model>},
+    {"UGS::Facet::JT::PromotedBody", {}, &make<ug_faceted_model>},
     {"UGS::Facet::JT::BodyPartition", {}, &make<ug_body_partition>},
 };
 

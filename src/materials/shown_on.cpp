@@ -11,7 +11,7 @@ namespace {
 
 UG_ENTITY* find_object(ug_part& part, ug_entity* linked) {
   if (as<ug_solid>(linked)) return linked;
-  auto* const changed = as<ug_entity_occurence>(find_in_assembly(part, linked));
+  auto* const changed = as<ug_entity_occurrence>(find_in_assembly(part, linked));
   if (!changed) return nullptr;
   ug_component* const component = changed->find_component();
   if (!component || component->GetLoadStatus() != KELMUG_OK) return nullptr;

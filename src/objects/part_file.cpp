@@ -4,6 +4,7 @@
 #include "objects/segment.h"
 
 namespace kelmug {
+
 part_file::part_file(std::recursive_mutex& loading_lock) : loading_lock_(loading_lock) {}
 part_file::~part_file() = default;
 

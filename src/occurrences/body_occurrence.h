@@ -8,7 +8,7 @@
 
 #include "geometry/solid.h"
 #include "objects/lazy.h"
-#include "occurrences/faceted_model.h"
+#include "occurrences/faceted_model_occurrence.h"
 #include "occurrences/occurrence.h"
 
 namespace kelmug {
@@ -24,7 +24,7 @@ class ug_topology_occurrence : public ug_occurrence {
   std::uint8_t GetLineStyle() override { return 0; }
 };
 
-class ug_instant_face final : public ug_topology_occurrence, public UG_FACE {
+class ug_face_occurrence final : public ug_topology_occurrence, public UG_FACE {
  public:
   using ug_topology_occurrence::ug_topology_occurrence;
 
@@ -45,11 +45,11 @@ class ug_instant_face final : public ug_topology_occurrence, public UG_FACE {
 
  private:
   chosen_color choose_color() override;
-  ug_entity_occurence* find_change_of_body() const;
+  ug_entity_occurrence* find_change_of_body() const;
   UG_FACE& face() const { return *static_cast<UG_FACE*>(object().as_interface(UG_INTERFACE_FACE)); }
 };
 
-class ug_instant_edge final : public ug_topology_occurrence, public UG_EDGE {
+class ug_edge_occurrence final : public ug_topology_occurrence, public UG_EDGE {
  public:
   using ug_topology_occurrence::ug_topology_occurrence;
 
@@ -86,7 +86,7 @@ class occurrence_list final : public UG_ITERATOR {
   std::vector<Occurrence> items_;
 };
 
-class ug_instant_solid final : public ug_occurrence, public body_interface {
+class ug_body_occurrence final : public ug_occurrence, public body_interface {
  public:
   using ug_occurrence::ug_occurrence;
 
@@ -155,10 +155,10 @@ class ug_instant_solid final : public ug_occurrence, public body_interface {
   UG_BODY& body() const { return *static_cast<UG_BODY*>(object().as_interface(UG_INTERFACE_BODY)); }
   const std::vector<UG_ENTITY*>& partition_bodies();
 
-  lazy<occurrence_list<ug_instant_face>> faces_;
-  lazy<occurrence_list<ug_instant_edge>> edges_;
+  lazy<occurrence_list<ug_face_occurrence>> faces_;
+  lazy<occurrence_list<ug_edge_occurrence>> edges_;
   lazy<std::vector<UG_ENTITY*>> partition_bodies_;
-  lazy<ug_instant_facetmodel> model_;
+  lazy<ug_faceted_model_occurrence> model_;
 };
 
 }  // namespace kelmug

@@ -27,7 +27,7 @@ ug_occurrence::chosen_color ug_occurrence::color_from_above(std::int32_t changed
 }
 
 ug_occurrence::chosen_color ug_occurrence::choose_color() {
-  ug_entity_occurence* const change = find_change();
+  ug_entity_occurrence* const change = find_change();
   return color_from_above(change ? change->color() : -1);
 }
 
@@ -47,41 +47,41 @@ UG_COLOR* ug_occurrence::GetColor() {
 std::uint16_t ug_occurrence::GetLayer() {
   const std::uint16_t own = object_->GetLayer();
   if (own < 1 || own > 256) return own;
-  ug_entity_occurence* const change = find_change();
+  ug_entity_occurrence* const change = find_change();
   if (change && change->layer() >= 0) return static_cast<std::uint16_t>(change->layer());
   return component_->has_flag(ug_component::layered) ? component_->GetLayer() : own;
 }
 
 /// An object that is hidden in its own part shows here.
 std::uint8_t ug_occurrence::GetDisplayStatus() {
-  ug_entity_occurence* const change = find_change();
+  ug_entity_occurrence* const change = find_change();
   const std::int32_t changed = change ? change->display_status() : -1;
   return changed >= 0 ? static_cast<std::uint8_t>(changed) : component_->GetDisplayStatus();
 }
 
 std::uint8_t ug_occurrence::GetLineStyle() {
-  ug_entity_occurence* const change = find_change();
+  ug_entity_occurrence* const change = find_change();
   return change && change->line_style() >= 0 ? change->GetLineStyle() : object_->GetLineStyle();
 }
 
 std::uint32_t ug_occurrence::GetLineFont() {
-  ug_entity_occurence* const change = find_change();
+  ug_entity_occurrence* const change = find_change();
   return change && change->line_style() >= 0 ? change->GetLineFont() : object_->GetLineFont();
 }
 
 std::uint32_t ug_occurrence::GetLineWidth() {
-  ug_entity_occurence* const change = find_change();
+  ug_entity_occurrence* const change = find_change();
   return change && change->line_style() >= 0 ? change->GetLineWidth() : object_->GetLineWidth();
 }
 
 std::int32_t ug_occurrence::translucency_of_solid() {
   if (component_->has_flag(ug_component::translucent)) return component_->GetTranslucency();
-  ug_entity_occurence* const change = find_change();
+  ug_entity_occurrence* const change = find_change();
   return change && change->translucency() >= 0 ? change->translucency() : object_->GetTranslucency();
 }
 
 const char* ug_occurrence::GetName() {
-  ug_entity_occurence* const change = find_change();
+  ug_entity_occurrence* const change = find_change();
   return change && change->GetName() ? change->GetName() : object_->GetName();
 }
 
@@ -92,7 +92,7 @@ KELMUG_ERROR ug_occurrence::GetAttributesOfLevel(std::int32_t level, std::int32_
   if (level == UG_LEVEL_INSTANCE || level == UG_LEVEL_REFERENCE_SET) return KELMUG_ATTRIBUTE_LEVEL_NOT_APPLICABLE;
   return guarded(KELMUG_OUT_OF_MEMORY, [&] {
     // To an assembly the part's own object is on the level of the part.
-    ug_entity_occurence* const change = level == UG_LEVEL_PART ? nullptr : find_change();
+    ug_entity_occurrence* const change = level == UG_LEVEL_PART ? nullptr : find_change();
     const ug_entity_details* const own = level == UG_LEVEL_OBJECT ? nullptr : object_->details();
     attribute_list all, of_object;
     if (change) all.add(*change);

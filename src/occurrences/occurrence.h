@@ -61,8 +61,8 @@ class ug_occurrence : public ug_object {
   /// That of the component, of a change, or of the object: for bodies and meshes.
   std::int32_t translucency_of_solid();
   /// What the assembly has changed of the object, or of another one of its part; null for nothing.
-  ug_entity_occurence* find_change() const { return find_change(*object_); }
-  ug_entity_occurence* find_change(ug_entity& object) const {
+  ug_entity_occurrence* find_change() const { return find_change(*object_); }
+  ug_entity_occurrence* find_change(ug_entity& object) const {
     return part_overrides::find(*component_, object.GetPersistentId());
   }
   struct chosen_color {

@@ -58,7 +58,7 @@ const std::vector<occurrence_overrides::entry>& occurrence_overrides::all() {
   ug_component* const top = part_.data<part_components>().top();
   if (!top) return entries_;
   add_below(*top);  // first: components are known to be shown once somebody went through the tree
-  for (ug_entity_occurence* changed : part_.data<part_overrides>().all()) add_object(*changed);
+  for (ug_entity_occurrence* changed : part_.data<part_overrides>().all()) add_object(*changed);
   std::ranges::stable_sort(entries_, {}, &entry::id);
   return entries_;
 }
@@ -117,7 +117,7 @@ UG_INSTANCE_OVERRIDE* occurrence_overrides::read_instance_override(ug_component&
   return &moved.record;
 }
 
-void occurrence_overrides::add_object(ug_entity_occurence& changed) {
+void occurrence_overrides::add_object(ug_entity_occurrence& changed) {
   ug_component* const component = changed.find_component();
   if (!component || !changed.is_told_to_hosts() || component->status() != KELMUG_OK) return;
   ug_part& shown = *component->find_part();
@@ -147,7 +147,7 @@ void occurrence_overrides::add_object(ug_entity_occurence& changed) {
     if (const int low = record.translucency & 0xFF; low < that_of_body) {
       record.translucency = static_cast<std::uint16_t>(low);
     } else {
-      ug_entity_occurence* of_body = body ? part_overrides::find(*component, body->GetPersistentId()) : nullptr;
+      ug_entity_occurrence* of_body = body ? part_overrides::find(*component, body->GetPersistentId()) : nullptr;
       record.translucency = of_body ? if_changed(of_body->translucency()) : unchanged;
     }
     const bool has_change = record.color != unchanged || record.translucency != unchanged || record.name ||

@@ -15,7 +15,7 @@ namespace kelmug {
 
 class ug_component;
 class ug_entity_details;
-class ug_entity_occurence;
+class ug_entity_occurrence;
 class ug_part;
 
 /// What one assembly has changed. Used under the loading lock.
@@ -35,7 +35,7 @@ class occurrence_overrides final : public part_data {
  private:
   void add_below(ug_component& above);
   void add_component(ug_component& component);
-  void add_object(ug_entity_occurence& changed);
+  void add_object(ug_entity_occurrence& changed);
   UG_INSTANCE_OVERRIDE* read_instance_override(ug_component& component);
 
   ug_part& part_;

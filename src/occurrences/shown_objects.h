@@ -9,7 +9,7 @@
 
 #include "objects/listed_objects.h"
 #include "occurrences/body_occurrence.h"
-#include "occurrences/faceted_model.h"
+#include "occurrences/faceted_model_occurrence.h"
 #include "occurrences/promotion_occurrence.h"
 
 namespace kelmug {
@@ -28,8 +28,8 @@ class shown_objects {
  private:
   /// All occurrences of a type. However hosts ask for them, they are the same.
   struct occurrences_of_type {
-    std::list<ug_instant_solid> bodies;
-    std::vector<ug_instant_facetmodel> models;
+    std::list<ug_body_occurrence> bodies;
+    std::vector<ug_faceted_model_occurrence> models;
     std::vector<ug_promotion_occurrence> promotions;
     std::vector<ug_occurrence> others;
     std::vector<std::pair<ug_entity*, UG_ENTITY*>> by_object;  // sorted

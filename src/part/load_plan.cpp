@@ -69,7 +69,7 @@ void load_eagerly(ug_om_segment& segment, std::int32_t index) {
   }
 }
 
-const category_plan& plan_of(object_category category) {
+const category_plan& find_category_plan(object_category category) {
   static const category_plan usual;
   for (const auto& known : plans) {
     if (known.category == category) return known.plan;

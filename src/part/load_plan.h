@@ -23,7 +23,7 @@ struct category_plan {
   void (*then)(ug_om_segment&) = nullptr;  // joins the objects with others
 };
 
-const category_plan& plan_of(object_category category);
+const category_plan& find_category_plan(object_category category);
 
 /// Reads what every part needs of a segment at once. `index` is its place in the area directory.
 void load_eagerly(ug_om_segment& segment, std::int32_t index);

@@ -112,7 +112,7 @@ void ug_part::load_category(object_category category) {
 }
 
 void ug_part::read_category(object_category category) {
-  const category_plan& plan = plan_of(category);
+  const category_plan& plan = find_category_plan(category);
   ug_om_segment* segment = get_segment(plan.segment);
   if (!segment) return;
   const auto& [long_name, short_name] = plan.only_with;

@@ -1,4 +1,4 @@
-#include "annotations/annotation_drawing.h"
+#include "annotations/drawn_annotation.h"
 
 #include <algorithm>
 #include <cmath>
@@ -29,7 +29,7 @@ class annotation_reader final : public record_reader {
     read(annotation.segment(), annotation.get_object_index());
   }
 
-  annotation_drawing take() {
+  drawn_annotation take() {
     const stored_fields own = fields();
     if (const std::vector<double> place = stored_object(segment(), own.link("point")).numbers("position");
         place.size() == 3) {
@@ -149,9 +149,9 @@ class annotation_reader final : public record_reader {
     constexpr int longest_row = 20;
     if (row_ >= longest_row) return std::nullopt;
     auto* source = as<ug_annotation>(segment().object_at(line.parametric->get_tag_reference()));
-    const annotation_drawing* drawing = source && source != &annotation_ ? source->drawing(row_ + 1) : nullptr;
-    if (!drawing || drawing->texts.empty() || drawing->texts[0].line_count == 0) return std::nullopt;
-    const UG_TEXT_LINE& repeated = drawing->texts[0].lines[0];
+    const drawn_annotation* drawn = source && source != &annotation_ ? source->content(row_ + 1) : nullptr;
+    if (!drawn || drawn->texts.empty() || drawn->texts[0].line_count == 0) return std::nullopt;
+    const UG_TEXT_LINE& repeated = drawn->texts[0].lines[0];
     segment().count_copy(static_cast<std::size_t>(repeated.length));  // hosts get one for each line
     return repeated;
   }
@@ -228,21 +228,21 @@ class annotation_reader final : public record_reader {
   }
 
   /// The texts of a user symbol are notes of their own. These can repeat what yet another symbol says.
-  const annotation_drawing* draw_note(UG_ENTITY* note) const {
-    return static_cast<ug_annotation*>(note)->drawing(row_ + 1);
+  const drawn_annotation* draw_note(UG_ENTITY* note) const {
+    return static_cast<ug_annotation*>(note)->content(row_ + 1);
   }
 
   void take_symbol(const user_symbol& symbol) {
     if (symbol.anchor) parts_.anchor = symbol.anchor;
     if (kind_.code != UG_USER_SYMBOL || symbol.notes.objects().empty()) return;
-    const annotation_drawing* note = draw_note(symbol.notes.objects()[0]);
+    const drawn_annotation* note = draw_note(symbol.notes.objects()[0]);
     if (note && !note->texts.empty()) result_.symbol_text_angle = note->texts[0].angle;
   }
 
   void add_texts(const user_symbol& symbol) {
     segment().count_copy(symbol.notes.objects().size() * sizeof(UG_TEXT_BLOCK));
     for (UG_ENTITY* note : symbol.notes.objects()) {
-      const annotation_drawing* drawn = note->GetDisplayStatus() == UG_SHOWN ? draw_note(note) : nullptr;
+      const drawn_annotation* drawn = note->GetDisplayStatus() == UG_SHOWN ? draw_note(note) : nullptr;
       if (!drawn) continue;
       segment().count_copy(drawn->texts.size() * sizeof(UG_TEXT_BLOCK));
       for (const UG_TEXT_BLOCK& text : drawn->texts) result_.place(result_.texts.emplace_back(text));
@@ -296,7 +296,7 @@ class annotation_reader final : public record_reader {
   ug_annotation& annotation_;
   const annotation_kind& kind_;
   const int row_;
-  annotation_drawing result_;
+  drawn_annotation result_;
   drawn_parts parts_;
   double sizes_[6] = {};  // of arrowheads
   bool has_sizes_ = false;
@@ -315,7 +315,7 @@ UG_TEXT_BLOCK* host_text_blocks(std::span<const UG_TEXT_BLOCK> texts) {
   return copies.release();
 }
 
-annotation_drawing read_drawing(ug_annotation& annotation, int row) {
+drawn_annotation draw_annotation(ug_annotation& annotation, int row) {
   return annotation_reader(annotation, row).take();
 }
 

@@ -20,8 +20,7 @@ class ug_body_partition;
 const double* find_place_of_occurrence(ug_entity& shown);
 
 /// A mesh as the main model knows it. Facets and JT data stay in the file until a host asks for them.
-class ug_facet_topology1 final
-    : public host_object<UG_TYPE_FACETED_MODEL, UG_FACETED_MODEL, UG_INTERFACE_FACETED_MODEL> {
+class ug_faceted_model final : public host_object<UG_TYPE_FACETED_MODEL, UG_FACETED_MODEL, UG_INTERFACE_FACETED_MODEL> {
  public:
   std::int32_t GetSubType() override { return partition_ ? listed_by_partition : ug_entity_details::GetSubType(); }
   std::int32_t GetTranslucency() override { return translucency_; }
@@ -91,10 +90,10 @@ class ug_facet_topology1 final
 class ug_body_partition final : public ug_entity_details {
  public:
   void read_record(record_cursor& in) override;
-  const std::vector<ug_facet_topology1*>& models() const { return models_; }
+  const std::vector<ug_faceted_model*>& models() const { return models_; }
 
  private:
-  std::vector<ug_facet_topology1*> models_;
+  std::vector<ug_faceted_model*> models_;
 };
 
 }  // namespace kelmug

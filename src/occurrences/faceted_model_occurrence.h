@@ -7,7 +7,7 @@
 namespace kelmug {
 
 /// A mesh where a component shows it. A colour that the assembly gives holds for all of its groups.
-class ug_instant_facetmodel final : public ug_occurrence, public UG_FACETED_MODEL {
+class ug_faceted_model_occurrence final : public ug_occurrence, public UG_FACETED_MODEL {
  public:
   using ug_occurrence::ug_occurrence;
 

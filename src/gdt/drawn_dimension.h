@@ -14,7 +14,7 @@
 namespace kelmug {
 
 /// All that its records point to lives as long as the part.
-struct dimension_drawing {
+struct drawn_dimension {
   view_plane plane;
   UG_DIMENSION_DATA stored = {};  // with a height for its point alone
   UG_DIMENSION_DATA placed = {};  // in the plane
@@ -25,6 +25,6 @@ struct dimension_drawing {
 };
 
 /// Used under the loading lock.
-void read_drawing(ug_drafted& dimension, dimension_drawing& drawing);
+void draw_dimension(ug_drafted& dimension, drawn_dimension& drawn);
 
 }  // namespace kelmug

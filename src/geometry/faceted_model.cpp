@@ -1,4 +1,4 @@
-#include "geometry/facet_topology1.h"
+#include "geometry/faceted_model.h"
 
 #include <algorithm>
 #include <iterator>
@@ -92,7 +92,7 @@ KELMUG_ERROR give_corners(ug_facet_topologydata* facets, facet_lists::corner_lis
 
 // --- reading ---
 
-void ug_facet_topology1::read_record(record_cursor& in) {
+void ug_faceted_model::read_record(record_cursor& in) {
   constexpr std::uint16_t deleted = 6;
   set(listed, in.head(*this).object.status != deleted);
   std::vector<field_value> values;
@@ -105,7 +105,7 @@ void ug_facet_topology1::read_record(record_cursor& in) {
   for (const stored_fields& level : levels) levels_.emplace_back(*this, level);
 }
 
-void ug_facet_topology1::take_area(record_cursor& in, const record_area& area) {
+void ug_faceted_model::take_area(record_cursor& in, const record_area& area) {
   if (area.kind == record_area::one_integer) translucency_ = static_cast<std::uint16_t>(area.fields.integers[0]);
   if (area.kind != record_area::one_link) return;
   ug_entity* linked = in.segment().object_at(area.fields.links[0]);
@@ -122,12 +122,12 @@ void ug_facet_topology1::take_area(record_cursor& in, const record_area& area) {
   }
 }
 
-void ug_facet_topology1::take_member(record_cursor&, const member_value& value) {
+void ug_faceted_model::take_member(record_cursor&, const member_value& value) {
   if (value.is("UGS::Facet::JT::Body", "m_units")) unit_ = value.integer(unit_);
 }
 
 /// The mesh of a body that isn't listed isn't either.
-bool ug_facet_topology1::is_in_list_of(std::int32_t) const {
+bool ug_faceted_model::is_in_list_of(std::int32_t) const {
   const auto* body = as<ug_solid>(owner_);
   return is_listed() && (!body || body->is_in_list_of(UG_TYPE_BODY));
 }
@@ -138,16 +138,16 @@ void ug_body_partition::read_record(record_cursor& in) {
   if (in.version() < nx6 || (subtype != of_meshes && in.version() < nx12)) return;
   models_.clear();
   for (std::int32_t count = in.list_count(4); count > 0; --count) {
-    if (auto* model = as<ug_facet_topology1>(in.linked_object())) {
+    if (auto* model = as<ug_faceted_model>(in.linked_object())) {
       model->set_body_partition(*this);
       models_.push_back(model);
     }
   }
 }
 
-bool ug_facet_topology1::shows_body_or_face() const { return as<ug_solid>(owner_) || as<ug_face>(owner_); }
+bool ug_faceted_model::shows_body_or_face() const { return as<ug_solid>(owner_) || as<ug_face>(owner_); }
 
-std::uint32_t ug_facet_topology1::GetOwner(UG_ENTITY*& owner, std::uint32_t& type) {
+std::uint32_t ug_faceted_model::GetOwner(UG_ENTITY*& owner, std::uint32_t& type) {
   owner = owner_;
   type = owner_ ? static_cast<std::uint32_t>(owner_->GetType()) : 0xFFFFFFFF;
   return type;
@@ -155,7 +155,7 @@ std::uint32_t ug_facet_topology1::GetOwner(UG_ENTITY*& owner, std::uint32_t& typ
 
 // --- facets ---
 
-ug_facet_topologydata* ug_facet_topology1::find_facets() {
+ug_facet_topologydata* ug_faceted_model::find_facets() {
   const auto* reference = as<ug_reference_entity>(segment().try_object_at(facets_link_));
   if (!reference) return nullptr;
   return guarded<ug_facet_topologydata*>(nullptr, [&] {
@@ -167,30 +167,30 @@ ug_facet_topologydata* ug_facet_topology1::find_facets() {
 }
 
 template <class Answer, class Ask>
-Answer ug_facet_topology1::ask_facets(Answer without, Ask ask) {
+Answer ug_faceted_model::ask_facets(Answer without, Ask ask) {
   return guarded(without, [&] {
     ug_facet_topologydata* facets = find_facets();
     return facets ? ask(*facets) : without;
   });
 }
 
-std::int32_t ug_facet_topology1::GetFacetCount() {
+std::int32_t ug_faceted_model::GetFacetCount() {
   return ask_facets(0, [](auto& facets) { return static_cast<std::int32_t>(facets.lists()->ends.size()); });
 }
 
-UG_FACET* ug_facet_topology1::GetFacet(std::int32_t index) {
+UG_FACET* ug_faceted_model::GetFacet(std::int32_t index) {
   return ask_facets<UG_FACET*>(nullptr, [&](auto& facets) { return facets.facet_at(index); });
 }
 
-std::uint8_t ug_facet_topology1::GetKindFlag() {
+std::uint8_t ug_faceted_model::GetKindFlag() {
   return ask_facets<std::uint8_t>(0, [](auto& facets) { return facets.about().kind_flag; });
 }
 
-const UG_FACETING* ug_facet_topology1::GetHeaderInfo() {
+const UG_FACETING* ug_faceted_model::GetHeaderInfo() {
   return ask_facets<const UG_FACETING*>(nullptr, [](auto& facets) { return &facets.about().faceting; });
 }
 
-KELMUG_ERROR ug_facet_topology1::GetFacetVertexCounts(std::int32_t& count, std::uint32_t*& corners) {
+KELMUG_ERROR ug_faceted_model::GetFacetVertexCounts(std::int32_t& count, std::uint32_t*& corners) {
   return from_lists(find_facets(), count, corners, [&](const facet_lists& lists) {
     std::vector<std::uint32_t> sizes(lists.ends.size());
     for (std::size_t i = 0; i < sizes.size(); ++i) sizes[i] = lists.size_of(i);
@@ -198,43 +198,43 @@ KELMUG_ERROR ug_facet_topology1::GetFacetVertexCounts(std::int32_t& count, std::
   });
 }
 
-KELMUG_ERROR ug_facet_topology1::GetFacetVertexIndices(std::int32_t& count, std::uint32_t**& indices) {
+KELMUG_ERROR ug_faceted_model::GetFacetVertexIndices(std::int32_t& count, std::uint32_t**& indices) {
   return give_corners(find_facets(), facet_lists::vertices, count, indices);
 }
 
-KELMUG_ERROR ug_facet_topology1::GetVertexIndices(std::int32_t& count, std::uint32_t*& indices) {
+KELMUG_ERROR ug_faceted_model::GetVertexIndices(std::int32_t& count, std::uint32_t*& indices) {
   return give_corners(find_facets(), facet_lists::vertices, count, indices);
 }
 
-KELMUG_ERROR ug_facet_topology1::GetFacetSecondIndices(std::int32_t& count, std::uint32_t**& indices) {
+KELMUG_ERROR ug_faceted_model::GetFacetSecondIndices(std::int32_t& count, std::uint32_t**& indices) {
   return give_corners(find_facets(), facet_lists::normals, count, indices);
 }
 
-KELMUG_ERROR ug_facet_topology1::GetSecondIndices(std::int32_t& count, std::uint32_t*& indices) {
+KELMUG_ERROR ug_faceted_model::GetSecondIndices(std::int32_t& count, std::uint32_t*& indices) {
   return give_corners(find_facets(), facet_lists::normals, count, indices);
 }
 
-KELMUG_ERROR ug_facet_topology1::GetFacetThirdIndices(std::int32_t& count, std::uint32_t**& indices) {
+KELMUG_ERROR ug_faceted_model::GetFacetThirdIndices(std::int32_t& count, std::uint32_t**& indices) {
   return give_corners(find_facets(), facet_lists::neighbours, count, indices);
 }
 
-KELMUG_ERROR ug_facet_topology1::GetThirdIndices(std::int32_t& count, std::uint32_t*& indices) {
+KELMUG_ERROR ug_faceted_model::GetThirdIndices(std::int32_t& count, std::uint32_t*& indices) {
   return give_corners(find_facets(), facet_lists::neighbours, count, indices);
 }
 
-KELMUG_ERROR ug_facet_topology1::GetFacetColors(std::int32_t& count, std::int32_t*& colors) {
+KELMUG_ERROR ug_faceted_model::GetFacetColors(std::int32_t& count, std::int32_t*& colors) {
   return from_lists(find_facets(), count, colors,
                     [&](const facet_lists& lists) { give_list<std::int32_t>(lists.colors, count, colors); });
 }
 
-void ug_facet_topology1::FreeFacetData() {
+void ug_faceted_model::FreeFacetData() {
   if (ug_facet_topologydata* facets = find_facets()) facets->forget_lists();
 }
 
 // --- coordinates ---
 
 /// Null for a mesh without facets.
-host_owned<double> ug_facet_topology1::copy_coordinates(facet_lists::corner_list list, std::int32_t& count) {
+host_owned<double> ug_faceted_model::copy_coordinates(facet_lists::corner_list list, std::int32_t& count) {
   count = 0;
   ug_facet_topologydata* facets = find_facets();
   ug_facet_modeldata* stored = facets ? facets->about().coordinates : nullptr;
@@ -258,8 +258,8 @@ host_owned<double> ug_facet_topology1::copy_coordinates(facet_lists::corner_list
   return coordinates;
 }
 
-KELMUG_ERROR ug_facet_topology1::give_coordinates(facet_lists::corner_list list, std::int32_t& count,
-                                                  double*& coordinates) {
+KELMUG_ERROR ug_faceted_model::give_coordinates(facet_lists::corner_list list, std::int32_t& count,
+                                                double*& coordinates) {
   count = 0;
   coordinates = nullptr;
   return guarded(KELMUG_READ_FAILED, [&] {
@@ -268,8 +268,7 @@ KELMUG_ERROR ug_facet_topology1::give_coordinates(facet_lists::corner_list list,
   });
 }
 
-KELMUG_ERROR ug_facet_topology1::give_coordinates(facet_lists::corner_list list, std::int32_t& count,
-                                                  double**& points) {
+KELMUG_ERROR ug_faceted_model::give_coordinates(facet_lists::corner_list list, std::int32_t& count, double**& points) {
   count = 0;
   points = nullptr;
   return guarded(KELMUG_READ_FAILED, [&] {
@@ -282,56 +281,56 @@ KELMUG_ERROR ug_facet_topology1::give_coordinates(facet_lists::corner_list list,
   });
 }
 
-KELMUG_ERROR ug_facet_topology1::GetVertices(std::int32_t& count, double*& coordinates) {
+KELMUG_ERROR ug_faceted_model::GetVertices(std::int32_t& count, double*& coordinates) {
   return give_coordinates(facet_lists::vertices, count, coordinates);
 }
 
-KELMUG_ERROR ug_facet_topology1::GetVertexPoints(std::int32_t& count, double**& points) {
+KELMUG_ERROR ug_faceted_model::GetVertexPoints(std::int32_t& count, double**& points) {
   return give_coordinates(facet_lists::vertices, count, points);
 }
 
-KELMUG_ERROR ug_facet_topology1::GetNormals(std::int32_t& count, double*& coordinates) {
+KELMUG_ERROR ug_faceted_model::GetNormals(std::int32_t& count, double*& coordinates) {
   return give_coordinates(facet_lists::normals, count, coordinates);
 }
 
-KELMUG_ERROR ug_facet_topology1::GetNormalVectors(std::int32_t& count, double**& vectors) {
+KELMUG_ERROR ug_faceted_model::GetNormalVectors(std::int32_t& count, double**& vectors) {
   return give_coordinates(facet_lists::normals, count, vectors);
 }
 
-bool ug_facet_topology1::has_unit() const { return unit_ >= 1 && unit_ <= std::ssize(units); }
+bool ug_faceted_model::has_unit() const { return unit_ >= 1 && unit_ <= std::ssize(units); }
 
 // --- levels of detail and JT data ---
 
-KELMUG_ERROR ug_facet_topology1::GetLod(std::int32_t index, UG_FACETED_MODEL_LOD*& level) {
+KELMUG_ERROR ug_faceted_model::GetLod(std::int32_t index, UG_FACETED_MODEL_LOD*& level) {
   const bool is_known = index >= 0 && index < GetLodCount();
   level = is_known ? &levels_[static_cast<std::size_t>(index)] : nullptr;
   return is_known ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
 }
 
-KELMUG_ERROR ug_facet_topology1::GetLodItemCount(std::int32_t level, std::uint32_t& count) {
+KELMUG_ERROR ug_faceted_model::GetLodItemCount(std::int32_t level, std::uint32_t& count) {
   UG_FACETED_MODEL_LOD* found = nullptr;
   const KELMUG_ERROR error = GetLod(level, found);
   count = found ? static_cast<std::uint32_t>(found->GetSecondCount()) : 0;
   return error;
 }
 
-KELMUG_ERROR ug_facet_topology1::GetLodItem(std::int32_t level, std::uint32_t index, UG_COLOR*& color) {
+KELMUG_ERROR ug_faceted_model::GetLodItem(std::int32_t level, std::uint32_t index, UG_COLOR*& color) {
   color = nullptr;
   UG_FACETED_MODEL_LOD* found = nullptr;
   const KELMUG_ERROR error = GetLod(level, found);
   return found ? found->GetSecondObject(static_cast<std::int32_t>(index), color) : error;
 }
 
-std::int32_t ug_facet_topology1::GetChildModelCount() {
+std::int32_t ug_faceted_model::GetChildModelCount() {
   return partition_ ? static_cast<std::int32_t>(partition_->models().size()) : 0;
 }
 
-UG_ENTITY* ug_facet_topology1::GetChildModel(std::int32_t index) {
+UG_ENTITY* ug_faceted_model::GetChildModel(std::int32_t index) {
   if (index < 0 || index >= GetChildModelCount()) return nullptr;
   return for_host(partition_->models()[static_cast<std::size_t>(index)]);
 }
 
-const jt_data::piece& ug_facet_topology1::find_jt_data() {
+const jt_data::piece& ug_faceted_model::find_jt_data() {
   constexpr std::int32_t kinds_with_jt_data[] = {2, 3};
   if (std::ranges::find(kinds_with_jt_data, GetSubType()) == std::end(kinds_with_jt_data)) {
     throw read_error(KELMUG_JT_FAILED, "a mesh of another kind");
@@ -339,7 +338,7 @@ const jt_data::piece& ug_facet_topology1::find_jt_data() {
   return part().data<jt_data>().find(partition_ ? partition_->GetPersistentId() : GetPersistentId());
 }
 
-KELMUG_ERROR ug_facet_topology1::GetJtData(std::uint32_t& size, std::uint8_t*& bytes) {
+KELMUG_ERROR ug_faceted_model::GetJtData(std::uint32_t& size, std::uint8_t*& bytes) {
   size = 0;
   bytes = nullptr;
   return guarded(KELMUG_READ_FAILED, [&] {
@@ -353,7 +352,7 @@ KELMUG_ERROR ug_facet_topology1::GetJtData(std::uint32_t& size, std::uint8_t*& b
   });
 }
 
-KELMUG_ERROR ug_facet_topology1::WriteJtFile(const ug_wchar* path) {
+KELMUG_ERROR ug_faceted_model::WriteJtFile(const ug_wchar* path) {
   return guarded(KELMUG_READ_FAILED, [&] {
     const jt_data::piece& piece = find_jt_data();
     output_file file;
@@ -369,9 +368,9 @@ KELMUG_ERROR ug_facet_topology1::WriteJtFile(const ug_wchar* path) {
   });
 }
 
-std::int32_t ug_facet_topology1::GetUnitCodeFor() { return has_unit() ? units[unit_ - 1].code : UG_FACET_UNIT_NONE; }
+std::int32_t ug_faceted_model::GetUnitCodeFor() { return has_unit() ? units[unit_ - 1].code : UG_FACET_UNIT_NONE; }
 
-double ug_facet_topology1::GetUnitFactor() {
+double ug_faceted_model::GetUnitFactor() {
   const double millimetres = has_unit() ? units[unit_ - 1].millimetres : 1000;
   return part().header().inch ? millimetres / 25.4 : millimetres;
 }

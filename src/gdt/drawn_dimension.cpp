@@ -1,4 +1,4 @@
-#include "gdt/dimension_drawing.h"
+#include "gdt/drawn_dimension.h"
 
 #include <algorithm>
 #include <cmath>
@@ -19,10 +19,10 @@ namespace {
 
 class dimension_reader final : public record_reader {
  public:
-  dimension_reader(ug_drafted& dimension, dimension_drawing& drawing)
+  dimension_reader(ug_drafted& dimension, drawn_dimension& drawn)
       : kind_(static_cast<std::uint32_t>(dimension.GetSubType())),
         sizes_feature_(as<ug_tolerance_dimension>(&dimension) != nullptr),
-        result_(drawing) {
+        result_(drawn) {
     result_.preferences = std::make_unique<dimension_preferences>(kind_, dimension.file().get_version_code());
     lines_.stub_side = lines_.font = lines_.line_width = lines_.attachment = -1;
     data().arrow_placement = -1;
@@ -251,7 +251,7 @@ class dimension_reader final : public record_reader {
 
   const std::uint32_t kind_;
   const bool sizes_feature_;  // such a dimension tells only what its record names
-  dimension_drawing& result_;
+  drawn_dimension& result_;
   UG_LINE_GEOMETRY lines_ = {};
   std::vector<UG_TEXT_BLOCK> texts_;
   std::vector<UG_TERMINATOR> terminators_;
@@ -267,6 +267,6 @@ class dimension_reader final : public record_reader {
 
 }  // namespace
 
-void read_drawing(ug_drafted& dimension, dimension_drawing& drawing) { dimension_reader(dimension, drawing).finish(); }
+void draw_dimension(ug_drafted& dimension, drawn_dimension& drawn) { dimension_reader(dimension, drawn).finish(); }
 
 }  // namespace kelmug

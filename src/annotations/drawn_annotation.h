@@ -16,7 +16,7 @@
 namespace kelmug {
 
 /// The arrowheads, arcs, lines and texts of an annotation. All that its records point to lives as long as the part.
-struct annotation_drawing {
+struct drawn_annotation {
   view_plane plane;
   point3 origin = {};  // in the plane
   std::vector<UG_TEXT_BLOCK> texts;
@@ -53,7 +53,7 @@ struct annotation_drawing {
 /// Copies of texts for a host, who gets all or none.
 UG_TEXT_BLOCK* host_text_blocks(std::span<const UG_TEXT_BLOCK> texts);
 
-/// Used under the loading lock. `row` as for `ug_annotation::drawing`.
-annotation_drawing read_drawing(ug_annotation& annotation, int row);
+/// Used under the loading lock. `row` as for `ug_annotation::content`.
+drawn_annotation draw_annotation(ug_annotation& annotation, int row);
 
 }  // namespace kelmug

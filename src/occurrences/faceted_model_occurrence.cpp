@@ -1,10 +1,10 @@
-#include "occurrences/faceted_model.h"
+#include "occurrences/faceted_model_occurrence.h"
 
 #include "part/part.h"
 
 namespace kelmug {
 
-KELMUG_ERROR ug_instant_facetmodel::GetLodItem(std::int32_t level, std::uint32_t group, UG_COLOR*& color) {
+KELMUG_ERROR ug_faceted_model_occurrence::GetLodItem(std::int32_t level, std::uint32_t group, UG_COLOR*& color) {
   const chosen_color chosen = choose_color();
   if (chosen.source != chosen_color::changed_here) return model().GetLodItem(level, group, color);
   color = nullptr;
