@@ -58,7 +58,7 @@ referenced_object follow(ug_om_segment& segment, ug_entity* object) {
 class leader_owners final : public part_data {
  public:
   explicit leader_owners(ug_part& part) {
-    ug_om_segment* segment = part.get_segment(0);
+    ug_om_segment* segment = part.get_segment(main_store);
     if (!segment || part.get_version_code() < nx6) return;
     each_object(*segment, "ANNOT_annotation", [&](std::int32_t link) {
       constexpr std::int32_t kinds[] = {UG_EDGE_CONDITION, UG_PMI_DATUM, UG_PMI_DATUM_TARGET, UG_PMI_CONTROL_FRAME,

@@ -10,7 +10,7 @@
 namespace kelmug {
 
 shown_definitions::shown_definitions(ug_part& part) {
-  ug_om_segment* segment = part.get_segment(0);
+  ug_om_segment* segment = part.get_segment(main_store);
   if (!segment) return;
   each_object(*segment, "TOL_FEAT_subfeature", [&](std::int32_t link) {
     const stored_object feature(*segment, link);

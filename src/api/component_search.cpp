@@ -31,8 +31,8 @@ bool same_wide_name(const wide_string& a, const wide_string& b) {
 
 /// Where a part was when it was saved: its references name it among the others.
 wide_string saved_folder(ug_part& part) {
-  for (const std::int32_t index : {3, 0, 1, 2}) {
-    ug_om_segment* const store = part.get_segment(index);
+  for (const store_place place : {assembly_store, main_store, feature_store, expression_store}) {
+    ug_om_segment* const store = part.get_segment(place);
     if (!store) continue;
     store->read_classes();
     const wide_string saved_path = to_wide(store->saved_name());

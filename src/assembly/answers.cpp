@@ -48,7 +48,7 @@ KELMUG_ERROR ug_part::GetDefaultRefSetAndComponentSet(UG_DEFAULT_REF_SET& sets) 
   if (const KELMUG_ERROR error = load()) return error;
   return guarded(KELMUG_READ_FAILED, [&] {
     const std::lock_guard lock(loading_lock());
-    ug_om_segment& main = *get_segment(0);
+    ug_om_segment& main = *get_segment(main_store);
     const ug_class_descriptor* stored = main.find_class_by_names("UGS::ES_part_attribute", "ES_part_attribute");
     if (!stored || stored->instance_count() == 0) return KELMUG_OK;
     const stored_head head(main, stored->first_index());

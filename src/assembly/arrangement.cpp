@@ -14,7 +14,7 @@ namespace {
 class active_arrangement final : public part_data {
  public:
   explicit active_arrangement(ug_part& part) {
-    ug_om_segment& store = *part.get_segment(3);
+    ug_om_segment& store = *part.get_segment(assembly_store);
     const ug_class_descriptor* managers = store.find_class("UGS::CONFG_manager");
     if (!managers || managers->instance_count() == 0) return;
     const stored_object manager(store, managers->first_index());

@@ -50,7 +50,7 @@ class reference_text final : public record_reader {
 }  // namespace
 
 part_component_order::part_component_order(ug_part& part) {
-  ug_om_segment& store = *part.get_segment(3);
+  ug_om_segment& store = *part.get_segment(assembly_store);
   const ug_class_descriptor* managers = store.find_class("UGS::Assy::Core::OrderManager");
   if (!managers || managers->instance_count() == 0) return;
   const stored_object manager(store, managers->first_index());
@@ -63,7 +63,7 @@ part_component_order::part_component_order(ug_part& part) {
 }
 
 void part_component_order::take_user_order(ug_part& part, std::int32_t map) {
-  ug_om_segment& store = *part.get_segment(3);
+  ug_om_segment& store = *part.get_segment(assembly_store);
   const stored_object lists(store, map);
   if (!lists.is("Assy::Core::OrderObjectMap")) return;
   const std::vector<std::int32_t> above = lists.links("keys");

@@ -30,7 +30,7 @@ ug_part* find_shown_part(ug_component& component) {
 class displayed_constraints final : public part_data {
  public:
   explicit displayed_constraints(ug_part& part) {
-    const ug_class_descriptor* stored = part.get_segment(0)->find_class("UGS::COMPOS_displayed_constraint");
+    const ug_class_descriptor* stored = part.get_segment(main_store)->find_class("UGS::COMPOS_displayed_constraint");
     if (!stored || part.get_version_code() < nx6) return;
     for (std::int32_t link = stored->first_index(); link < stored->end_index(); ++link) {
       if (const reference_target* constraint = symbol(stored->segment(), link).constraint) ids_.insert(constraint->id);
@@ -89,7 +89,7 @@ UG_ENTITY* ug_compos_constraint_ref_data::GetComponent() {
     ug_part* const holder = component_ && geometry_ ? find_shown_part(*component_) : nullptr;
     if (!holder || holder->load() != KELMUG_OK) return component_;
     const std::lock_guard lock(part_.loading_lock());
-    ug_entity* const geometry = holder->get_segment(0)->object_by_id(*geometry_);
+    ug_entity* const geometry = holder->get_segment(main_store)->object_by_id(*geometry_);
     return geometry && geometry->GetType() == -1 ? nullptr : component_;
   });
 }

@@ -21,7 +21,7 @@ constexpr std::string_view current_components = "CurrentComponents";
 class last_components final : public part_data {
  public:
   explicit last_components(ug_part& part) {
-    ug_om_segment& main = *part.get_segment(0);
+    ug_om_segment& main = *part.get_segment(main_store);
     main.read_objects();
     main.read_reference_entities();
     const ug_class_descriptor* stored = main.find_class_by_names("UGS::CSET", "CSET");
@@ -74,7 +74,7 @@ std::vector<UG_ENTITY*> ug_cset::find_components() {
   const bool is_last = same_name(name, current_components);
   bool is_whole = is_last;
   for (const std::uint32_t id : ids_) {
-    auto* component = as<ug_component>(part().get_segment(3)->object_by_id(id));
+    auto* component = as<ug_component>(part().get_segment(assembly_store)->object_by_id(id));
     if (!component) continue;
     if (is_last && component->GetLoadStatus() == KELMUG_PART_NOT_LOADED) {
       is_whole = false;

@@ -66,7 +66,7 @@ ug_entity* ug_entity_occurrence::find_appearance(std::int32_t type) {
   return guarded<ug_entity*>(nullptr, [&]() -> ug_entity* {
     const std::lock_guard lock(part().loading_lock());
     for (const std::uint32_t id : appearance_) {
-      ug_entity* const found = part().get_segment(0)->object_by_id(id);
+      ug_entity* const found = part().get_segment(main_store)->object_by_id(id);
       if (found && found->GetType() == type) return for_host(found);
     }
     return nullptr;
@@ -74,7 +74,7 @@ ug_entity* ug_entity_occurrence::find_appearance(std::int32_t type) {
 }
 
 part_overrides::part_overrides(ug_part& part) {
-  ug_om_segment& store = *part.get_segment(3);
+  ug_om_segment& store = *part.get_segment(assembly_store);
   const ug_class_descriptor* stored = store.find_class_by_names("UGS::OCC_entity_occurrence", "OCC_entity_occurrence");
   if (!stored || !stored->is_read()) return;
   for (std::int32_t i = 0; i < stored->instance_count(); ++i) {

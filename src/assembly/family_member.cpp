@@ -21,7 +21,7 @@ namespace {
 /// The part with the family, among those to which a member refers. Both have the id of the part that was copied. Most
 /// members place nothing, and so have no components.
 ug_part* find_family_template(ug_part& member) {
-  for (const external_file& file : member.get_segment(3)->read_external_files()) {
+  for (const external_file& file : member.get_segment(assembly_store)->read_external_files()) {
     if (file.name.empty()) continue;
     ug_part& part = member.owner().component_part(member, file);
     if (part.header().stored_name == member.header().stored_name && part.IsFamilyTemplate()) return &part;
@@ -47,7 +47,8 @@ class family_of_member final : public part_data {
 template <class Object>
 Object* find_in(ug_part& family, const ug_om_segment& assembly, std::int32_t link) {
   const auto* reference = as<ug_reference_entity>(assembly.object_at(link));
-  return reference ? for_host(as<Object>(family.get_segment(0)->object_by_id(reference->get_target_id()))) : nullptr;
+  return reference ? for_host(as<Object>(family.get_segment(main_store)->object_by_id(reference->get_target_id())))
+                   : nullptr;
 }
 
 }  // namespace

@@ -10,7 +10,7 @@ namespace kelmug {
 
 part_components::part_components(ug_part& part) : part_(part) {
   if (!part.IsAssembly()) return;
-  ug_om_segment& store = *part.get_segment(3);
+  ug_om_segment& store = *part.get_segment(assembly_store);
   const ug_class_descriptor* stored = store.find_class_by_names("UGS::OCC_part_occurrence", "OCC_part_occurrence");
   if (!stored) return;
   files_ = store.read_external_files();

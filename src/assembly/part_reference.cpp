@@ -20,6 +20,6 @@ void stored_head::take_nested(record_cursor&, const nested_record& record) {
   component_set = record.fields.texts[1];
 }
 
-part_reference_heads::part_reference_heads(ug_part& part) : store_(*part.get_segment(3)) {}
+part_reference_heads::part_reference_heads(ug_part& part) : store_(*part.get_segment(assembly_store)) {}
 
 }  // namespace kelmug

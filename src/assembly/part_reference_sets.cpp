@@ -17,7 +17,7 @@ bool is_all_as_stored(const ug_part& part, std::string_view stored_name) {
 }  // namespace
 
 part_reference_sets::part_reference_sets(ug_part& part) : part_(part) {
-  ug_om_segment& main = *part.get_segment(0);
+  ug_om_segment& main = *part.get_segment(main_store);
   main.read_reference_entities();
   entire_part_.attach(*main.class_at(0), -1, 0);
   entire_part_.set_entire_part();

@@ -68,7 +68,7 @@ UG_ENTITY* ug_promotion::GetComponent() { return find_component(); }
 ug_solid* ug_promotion::find_body() {
   ug_solid* body = nullptr;
   for (const std::uint32_t id : linked_) {
-    if (auto* found = as<ug_solid>(part().get_segment(0)->object_by_id(id))) body = found;
+    if (auto* found = as<ug_solid>(part().get_segment(main_store)->object_by_id(id))) body = found;
   }
   return body;
 }
@@ -84,7 +84,7 @@ ug_solid* ug_promotion::find_source() {
   if (!component || component->GetLoadStatus() != KELMUG_OK) return nullptr;
   ug_part& source = *component->find_part();
   if (source.load() != KELMUG_OK) return nullptr;
-  return as<ug_solid>(source.get_segment(0)->object_by_id(source_tag_));
+  return as<ug_solid>(source.get_segment(main_store)->object_by_id(source_tag_));
 }
 
 /// A promoted body can come from one that was promoted itself.
@@ -107,7 +107,7 @@ bool ug_promotion::is_in_reference_set() {
   if (!component || component->GetLoadStatus() != KELMUG_OK) return false;
   ug_part& source = *component->find_part();
   if (source.load() != KELMUG_OK) return false;
-  ug_entity* const body = source.get_segment(0)->object_by_id(source_body_);
+  ug_entity* const body = source.get_segment(main_store)->object_by_id(source_body_);
   return body && source.data<part_reference_sets>().find(component->GetReferenceSetName()).names(*body);
 }
 
@@ -167,7 +167,7 @@ void ug_promotion::dress(ug_solid& body) {
 }
 
 part_promotions::part_promotions(ug_part& part) {
-  part.get_segment(3)->load(object_category::promotions);
+  part.get_segment(assembly_store)->load(object_category::promotions);
   for (ug_entity* object : part.objects().of_type(UG_TYPE_PROMOTION)) all_.push_back(as<ug_promotion>(object));
   for (ug_promotion* one : all_) replaced_.emplace_back(one->find_component(), one->GetSourceBodyTag());
   std::ranges::sort(replaced_);

@@ -35,7 +35,7 @@ ug_part& find_target(ug_om_segment& store, const external_file& file) {
                                                  : store.part().owner().component_part(store.part(), file);
 }
 
-ug_entity* find_object(ug_part& part, std::int32_t store, std::uint32_t persistent_id) {
+ug_entity* find_object(ug_part& part, store_place store, std::uint32_t persistent_id) {
   if (part.load() != KELMUG_OK) return nullptr;
   ug_om_segment* const found = part.get_segment(store);
   return found ? found->object_by_id(persistent_id) : nullptr;
@@ -45,7 +45,7 @@ ug_entity* find_object(ug_part& part, std::int32_t store, std::uint32_t persiste
 
 ug_entity* find_in_assembly(ug_part& part, ug_entity* linked) {
   const auto* reference = as<ug_reference_entity>(linked);
-  ug_om_segment* const assembly = reference ? part.get_segment(3) : nullptr;
+  ug_om_segment* const assembly = reference ? part.get_segment(assembly_store) : nullptr;
   ug_entity* const found = assembly ? assembly->object_by_id(reference->get_target_id()) : nullptr;
   if (found) assembly->read_on_demand(*found);
   return found;
@@ -58,19 +58,19 @@ referenced_object find_referenced_object(ug_om_segment& store, const ug_referenc
   ug_part& part = find_target(store, file);
   const std::uint32_t id = reference.get_target_id();
   switch (file.store) {
-    case 'R': return {find_object(part, 0, id)};
-    case 'C': part.load_category(object_category::features); return {find_object(part, 1, id)};
-    case 'E': return {find_object(part, 2, id)};
+    case 'R': return {find_object(part, main_store, id)};
+    case 'C': part.load_category(object_category::features); return {find_object(part, feature_store, id)};
+    case 'E': return {find_object(part, expression_store, id)};
     case 'O': break;
     default: return {};
   }
-  ug_entity* const object = find_object(part, 3, id);
+  ug_entity* const object = find_object(part, assembly_store, id);
   auto* const shown = as<ug_entity_occurrence>(object);
   if (!shown) return {object, as<ug_component>(object)};
-  part.get_segment(3)->read_on_demand(*shown);
+  part.get_segment(assembly_store)->read_on_demand(*shown);
   ug_component* const component = shown->find_component();
   if (!component || component->GetLoadStatus() != KELMUG_OK) return {};
-  return {find_object(*component->find_part(), 0, shown->GetPrototypeHandle()->persistent_id), component};
+  return {find_object(*component->find_part(), main_store, shown->GetPrototypeHandle()->persistent_id), component};
 }
 
 }  // namespace kelmug

@@ -28,7 +28,7 @@ void ug_es_partattrib::take_nested(record_cursor&, const nested_record& record) 
 constexpr std::array<double, 16> no_box = {0, 0, 0, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 0, 1, 0};
 
 part_attributes::part_attributes(ug_part& part) : empty_box(no_box) {
-  ug_om_segment& main = *part.get_segment(0);
+  ug_om_segment& main = *part.get_segment(main_store);
   const ug_class_descriptor* stored = main.find_class_by_names("UGS::ES_part_attribute", "ES_part_attribute");
   if (!stored || stored->instance_count() == 0) return;
   auto* record = as<ug_es_partattrib>(stored->instance(0));

@@ -71,7 +71,7 @@ class light_reader final : public record_reader {
 class lights_of_part final : public part_data {
  public:
   explicit lights_of_part(ug_part& part) {
-    ug_om_segment* main = part.get_segment(0);
+    ug_om_segment* main = part.get_segment(main_store);
     if (!main) return;
     const ug_om_segment::copying counted(*main);  // each view has its own list
     const ug_class_descriptor* classes[] = {main->find_class_by_names("UGS::LIGHT_source", "LIGHT_source"),

@@ -27,7 +27,7 @@ std::vector<ug_layout_base*> layouts_of(ug_om_segment& main) {
 }  // namespace
 
 current_views::current_views(ug_part& part) {
-  ug_om_segment* main = part.get_segment(0);
+  ug_om_segment* main = part.get_segment(main_store);
   if (!main) return;
   const std::vector<ug_layout_base*> layouts = layouts_of(*main);
   const auto find = [&](auto wanted) {

@@ -25,7 +25,7 @@ UG_ENTITY* linked_object(const ug_entity& owner, field_name field, std::initiali
 }  // namespace
 
 objects_by_link::objects_by_link(ug_part& part, std::initializer_list<class_name> classes, field_name link) {
-  ug_om_segment* segment = part.get_segment(0);
+  ug_om_segment* segment = part.get_segment(main_store);
   if (!segment) return;
   for (const class_name& name : classes) {
     const ug_class_descriptor* stored = segment->find_class(name);

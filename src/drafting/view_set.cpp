@@ -12,7 +12,7 @@ namespace {
 /// Views whose matrix another view in front of them has too.
 struct views_with_shared_matrix final : part_data {
   explicit views_with_shared_matrix(ug_part& part) {
-    ug_om_segment* main = part.get_segment(0);
+    ug_om_segment* main = part.get_segment(main_store);
     const ug_class_descriptor* stored = main ? main->find_class_by_names("UGS::VIEW_base", "VIEW_base") : nullptr;
     std::unordered_set<std::int32_t> matrices;
     for (std::int32_t i = 0; stored && i < stored->instance_count(); ++i) {

@@ -32,7 +32,7 @@ std::vector<std::uint32_t> layers_of_part(ug_part& part) {
 }  // namespace
 
 visible_layers::visible_layers(ug_part& part) {
-  ug_om_segment* main = part.get_segment(0);
+  ug_om_segment* main = part.get_segment(main_store);
   const ug_class_descriptor* stored =
       main ? main->find_class_by_names("UGS::LAYOUT_view_cache", "LAYOUT_view_cache") : nullptr;
   for (std::int32_t i = 0; stored && i < stored->instance_count(); ++i) {

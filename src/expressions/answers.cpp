@@ -12,12 +12,12 @@ UG_EXPRESSIONS* ug_part::GetExpressions() {
 }
 
 bool ug_part::IsFamilyTemplate() {
-  return load() == KELMUG_OK && get_segment(0)->find_class_by_names("UGS::PART_family", "PART_family");
+  return load() == KELMUG_OK && get_segment(main_store)->find_class_by_names("UGS::PART_family", "PART_family");
 }
 
 bool ug_part::IsFamilyInstance() {
   return load() == KELMUG_OK &&
-         get_segment(3)->find_class_by_names("UGS::PART_family_instance", "PART_family_instance");
+         get_segment(assembly_store)->find_class_by_names("UGS::PART_family_instance", "PART_family_instance");
 }
 
 }  // namespace kelmug

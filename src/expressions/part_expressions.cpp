@@ -10,7 +10,7 @@ ug_part_expressions::ug_part_expressions(ug_part& part) {
   constexpr class_name classes[] = {"EXP_expression",         "UGS::EXP_expression",    "UGS::EXP_string",
                                     "UGS::ExpKf::ExpBoolean", "UGS::ExpKf::ExpInteger", "UGS::ExpKf::ExpPoint",
                                     "UGS::ExpKf::ExpVector"};
-  const ug_om_segment* store = part.get_segment(2);
+  const ug_om_segment* store = part.get_segment(expression_store);
   for (const class_name& name : classes) {
     const ug_class_descriptor* stored = store ? store->find_class(name) : nullptr;
     if (!stored || !stored->is_read()) continue;

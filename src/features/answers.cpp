@@ -41,7 +41,7 @@ KELMUG_ERROR ug_part::GetFeatureIterator(UG_FEATURE_ITERATOR*& features) {
 bool ug_part::HasSbsmObjects() {
   bool has = false;
   with_features(*this, [&](part_features&) {
-    has = get_segment(1)->find_class_by_names("UGS::SBSM_BASE_CLASS", "SBSM_BASE_CLASS") != nullptr;
+    has = get_segment(feature_store)->find_class_by_names("UGS::SBSM_BASE_CLASS", "SBSM_BASE_CLASS") != nullptr;
   });
   return has;
 }

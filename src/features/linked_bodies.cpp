@@ -42,7 +42,7 @@ class ug_feat_linkedbody final : public ug_feat_base, public gives<UG_LINKED_BOD
   UG_LINKED_BODY_PARAMETERS find_body_of(std::string_view file_name, std::uint32_t id) const {
     ug_part* part = record().part().owner().find_part(to_wide(file_name));
     if (!part || part->load() != KELMUG_OK) return {};
-    ug_om_segment* model = part->get_segment(0);
+    ug_om_segment* model = part->get_segment(main_store);
     ug_solid* body = model ? for_host(as<ug_solid>(model->object_by_id(id))) : nullptr;
     if (!body) return {};
     return {part, body};

@@ -14,11 +14,9 @@
 namespace kelmug {
 namespace {
 
-enum : std::int32_t { main_store = 0, expression_store = 2 };
-
 /// Read once: a part can have thousands of links and of files.
 struct files_of_links final : part_data {
-  explicit files_of_links(ug_part& part) : files(part.get_segment(1)->read_external_files()) {}
+  explicit files_of_links(ug_part& part) : files(part.get_segment(feature_store)->read_external_files()) {}
   const std::vector<external_file> files;
 };
 
@@ -31,7 +29,7 @@ bool may_be_expression(const ug_om_segment& features, std::int32_t link) {
   return store == 'E' || store == '\0';
 }
 
-ug_entity* follow_reference(const ug_om_segment& features, std::int32_t link, std::int32_t store) {
+ug_entity* follow_reference(const ug_om_segment& features, std::int32_t link, store_place store) {
   const reference_target* reference = features.reference_at(link);
   ug_om_segment* target = reference ? features.file().get_segment(store) : nullptr;
   return target ? target->object_by_id(reference->id) : nullptr;

@@ -92,11 +92,11 @@ part_features::part_features(ug_part& part) : part_(part) {
   status_ = part.can_read_features() ? KELMUG_OK : KELMUG_VERSION_TOO_LOW;
   if (status_ == KELMUG_OK) {
     part.load_category(object_category::features);
-    const ug_om_segment* store = part.get_segment(1);
+    const ug_om_segment* store = part.get_segment(feature_store);
     if (!store || !store->has_objects()) status_ = KELMUG_READ_FAILED;
   }
   const std::vector<ug_feat_base*> features =
-      status_ == KELMUG_OK ? collect(find_records(part.get_segment(1))) : std::vector<ug_feat_base*>();
+      status_ == KELMUG_OK ? collect(find_records(part.get_segment(feature_store))) : std::vector<ug_feat_base*>();
   for (ug_feat_base* feature : features) feature->link();
   all_ = std::make_unique<ug_features>(part, features, true);
 }
@@ -152,7 +152,7 @@ ug_features& part_features::features_named_by(const ug_solid& body) {
   std::unique_ptr<ug_features>& named = named_by_[set];
   if (named) return *named;
   std::vector<std::int32_t> ids;
-  if (set >= 0) ids = stored_object(*part_.get_segment(1), set).links("set_members");
+  if (set >= 0) ids = stored_object(*part_.get_segment(feature_store), set).links("set_members");
   const std::set<std::int32_t> in_file_order(ids.begin(), ids.end());
   std::vector<ug_feat_base*> features;
   for (const std::int32_t id : in_file_order) {
@@ -166,7 +166,7 @@ void part_features::tell_divisions() {
   const std::lock_guard lock(part_.loading_lock());
   if (has_told_divisions_) return;
   for (const auto& [link, is_certain] : history().divisions()) {
-    const auto* edge = as<ug_edge>(part_.get_segment(0)->object_at(link));
+    const auto* edge = as<ug_edge>(part_.get_segment(main_store)->object_at(link));
     if (ug_solid* body = edge ? edge->get_body() : nullptr) body->add_referenced_edge(*edge, is_certain);
   }
   has_told_divisions_ = true;
@@ -198,7 +198,7 @@ part_features::body_reference part_features::body_references::find(const ug_soli
 
 part_features::body_references part_features::read_body_references() const {
   body_references references;
-  ug_om_segment& store = *part_.get_segment(1);
+  ug_om_segment& store = *part_.get_segment(feature_store);
   const ug_class_descriptor* stored = store.find_class_by_names("UGS::BREF", "BREF");
   for (std::int32_t link = stored ? stored->first_index() : 0; stored && link < stored->end_index(); ++link) {
     const stored_object reference(store, link);
@@ -236,7 +236,7 @@ ug_solid* part_features::find_body(std::int32_t tag) {
 }
 
 std::map<std::int32_t, ug_matrix4X4> part_features::read_transforms() const {
-  ug_om_segment& store = *part_.get_segment(1);
+  ug_om_segment& store = *part_.get_segment(feature_store);
   std::map<std::int32_t, ug_matrix4X4> transforms;
   for (const ug_feat_base* feature : all_->features()) {
     const std::vector<double> values = read_matrix(store, feature->record().fields().link("transform"));

@@ -47,7 +47,7 @@ class promoted_topology final : public part_data {
     if (!component || component->GetLoadStatus() != KELMUG_OK) return;
     ug_part& source = *component->find_part();
     if (source.load() != KELMUG_OK || source.data<part_features>().status() != KELMUG_OK) return;
-    ug_om_segment& store = *source.get_segment(1);
+    ug_om_segment& store = *source.get_segment(feature_store);
     for (const auto& [id, object] : read_pairs(feature.record())) {
       ug_entity* const original = topology_at(store, store.index_by_id(id));
       if (original && original->GetType() == object->GetType()) sources_[object] = original->GetPersistentId();

@@ -28,7 +28,7 @@ class ug_feat_promotion final : public ug_feat_base, public gives<UG_PROMOTION_P
       }
       UG_COMPONENT* component = UG_COMPONENT::cast(promotion->GetComponent());
       auto* part = component ? static_cast<ug_part*>(component->GetPart()) : nullptr;
-      ug_om_segment* model = part ? part->get_segment(0) : nullptr;
+      ug_om_segment* model = part ? part->get_segment(main_store) : nullptr;
       if (!model) return {empty_list(), nullptr};
       if (UG_INSTANCE* instance = component->GetInstance()) instances.push_back(static_cast<ug_instance*>(instance));
       body = for_host(as<ug_solid>(model->object_by_id(promotion->GetSourceBodyTag())));

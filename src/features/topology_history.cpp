@@ -101,14 +101,14 @@ std::size_t place_in(const std::vector<Entry>& entries, std::int32_t place) {
 
 }  // namespace
 
-topology_history::topology_history(ug_part& part) : main_(*part.get_segment(0)) {
+topology_history::topology_history(ug_part& part) : main_(*part.get_segment(main_store)) {
   const ug_class_descriptor* faces = main_.find_class_by_names("UGS::Solid::Face", "SOLID_face");
   const ug_class_descriptor* edges = main_.find_class_by_names("UGS::Solid::Edge", "SOLID_edge");
   if (faces) first_face_ = faces->first_index();
   if (edges) first_edge_ = edges->first_index();
   faces_.resize(faces ? static_cast<std::size_t>(faces->instance_count()) : 0);
   edges_.resize(edges ? static_cast<std::size_t>(edges->instance_count()) : 0, {{0, 0}, {-1, -1}});
-  if (ug_om_segment* store = part.get_segment(1)) read_references(*store);
+  if (ug_om_segment* store = part.get_segment(feature_store)) read_references(*store);
 }
 
 void topology_history::read_references(ug_om_segment& store) {

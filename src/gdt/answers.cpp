@@ -8,7 +8,7 @@ namespace kelmug {
 UG_ENTITY* ug_part::GetGdtViewObject() {
   return guarded(static_cast<UG_ENTITY*>(nullptr), [&]() -> UG_ENTITY* {
     const std::lock_guard lock(loading_lock());
-    ug_om_segment* main = load() == KELMUG_OK ? get_segment(0) : nullptr;
+    ug_om_segment* main = load() == KELMUG_OK ? get_segment(main_store) : nullptr;
     const ug_class_descriptor* stored =
         main ? main->find_class_by_names("UGS::TOL_FEAT_gdt_view", "TOL_FEAT_gdt_view") : nullptr;
     ug_entity* view = nullptr;

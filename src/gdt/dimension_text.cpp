@@ -117,7 +117,7 @@ KELMUG_ERROR ug_annot_dimension::GetText(std::int32_t index, UG_DIMENSION_TEXT*&
 
 std::unordered_set<const ug_entity*> find_dimensions_in_texts(ug_part& part) {
   std::unordered_set<const ug_entity*> found;
-  ug_om_segment* segment = part.get_segment(0);
+  ug_om_segment* segment = part.get_segment(main_store);
   if (!segment) return found;
   each_object(*segment, "Annot::DimensionObjectText", [&](std::int32_t link) {
     const std::vector<std::int32_t> parts = stored_object(*segment, link).links("parts");

@@ -113,7 +113,6 @@ void ug_faceted_model::take_area(record_cursor& in, const record_area& area) {
     owner_ = linked;
     in.part().data<part_facets>().set_model(*linked, *this);
   } else if (auto* reference = as<ug_reference_entity>(linked); reference && !owner_) {
-    constexpr std::int32_t assembly_store = 3;
     ug_om_segment& assembly = *in.part().get_segment(assembly_store);
     ug_entity* target = assembly.object_by_id(reference->get_target_id());
     if (!target || target->GetType() != UG_TYPE_ENTITY_OCCURRENCE) return;

@@ -85,7 +85,7 @@ const std::string& part_bodies::header_text() {
 
 const std::vector<ug_entity*>* part_bodies::in_order() {
   return in_order_.get(part_.loading_lock(), [&] {
-    ug_om_segment& main = *part_.get_segment(0);
+    ug_om_segment& main = *part_.get_segment(main_store);
     const ug_class_descriptor* stored = main.find_class_by_names("UGS::RM_part", "RM_part");
     const bool has_record = stored && stored->instance_count() > 0;
     return has_record ? follow_chain(main, stored_object(main, stored->first_index())) : std::vector<ug_entity*>();

@@ -89,7 +89,7 @@ std::vector<ug_entity*> curves_of_sketch(const ug_entity& sketch) {
 }
 
 part_sketches::part_sketches(ug_part& part) {
-  ug_om_segment* main = part.get_segment(0);
+  ug_om_segment* main = part.get_segment(main_store);
   const ug_class_descriptor* stored =
       main ? main->find_class_by_names("UGS::CS2_permanent_cs", "CS2_permanent_cs") : nullptr;
   if (!stored) return;

@@ -190,7 +190,7 @@ UG_MATERIAL_SCALAR scalar_of(const UG_MATERIAL_VALUE& value) {
 /// Each set is read once: in a damaged file, a million materials could share one with large curves.
 class part_property_sets final : public part_data {
  public:
-  explicit part_property_sets(ug_part& part) : segment_(*part.get_segment(0)) {}
+  explicit part_property_sets(ug_part& part) : segment_(*part.get_segment(main_store)) {}
 
   const older_properties& find(std::int32_t link) {
     const auto [set, is_new] = sets_.try_emplace(link);

@@ -16,7 +16,7 @@ UG_ENTITY* find_object(ug_part& part, ug_entity* linked) {
   ug_component* const component = changed->find_component();
   if (!component || component->GetLoadStatus() != KELMUG_OK) return nullptr;
   if (!component->is_top()) return changed;
-  return as<ug_solid>(part.get_segment(0)->object_by_id(changed->GetPrototypeHandle()->persistent_id));
+  return as<ug_solid>(part.get_segment(main_store)->object_by_id(changed->GetPrototypeHandle()->persistent_id));
 }
 
 }  // namespace

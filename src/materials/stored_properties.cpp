@@ -59,7 +59,7 @@ std::size_t size_of(const material_property& property) {
 /// share a large one.
 class part_properties final : public part_data {
  public:
-  explicit part_properties(ug_part& part) : segment_(*part.get_segment(0)) {}
+  explicit part_properties(ug_part& part) : segment_(*part.get_segment(main_store)) {}
 
   property_table* find_table(std::int32_t link);
 

@@ -26,7 +26,7 @@ std::int32_t named_release(const part_file& file) {
                {"NX V1.0", false, nx1},        {"V2.0", false, nx2},           {"Unigraphics NX 2.0", true, nx2},
                {"NX 3.0", true, nx3},          {"NX V3.0", false, nx3},        {"NX 5.0", true, nx5}};
   if (file.get_version_code() >= nx6) return file.get_version_code();
-  const std::string& name = file.get_segment(0)->release_name();
+  const std::string& name = file.get_segment(main_store)->release_name();
   for (const auto& release : known) {
     const std::size_t place = name.find(release.name);
     if (place == 0 || (place != name.npos && !release.begins)) return release.release;

@@ -31,7 +31,7 @@ file_bytes part_file::read_area(const area& place) const {
 
 void part_file::fix_up_version() {
   if (header_.version >= shared_schemas || segments_.empty()) return;
-  ug_om_segment& main = *segments_[0];
+  ug_om_segment& main = *segments_[main_store];
   main.read_classes();
   const ug_class_descriptor* display = main.find_class_by_names("UGS::DISPLAY_root", "DISPLAY_root");
   if (!display) return;
@@ -55,18 +55,20 @@ void part_file::read_referenced_part_names() {
   }
 }
 
-ug_om_segment* part_file::get_segment(std::int32_t index) const {
-  return index >= 0 && static_cast<std::size_t>(index) < segments_.size()
-             ? segments_[static_cast<std::size_t>(index)].get()
+ug_om_segment* part_file::get_segment(std::int32_t place) const {
+  return place >= 0 && static_cast<std::size_t>(place) < segments_.size()
+             ? segments_[static_cast<std::size_t>(place)].get()
              : nullptr;
 }
 
-std::int32_t part_file::entity_version() const { return segments_.empty() ? -1 : segments_[0]->entity_version(); }
+std::int32_t part_file::entity_version() const {
+  return segments_.empty() ? -1 : segments_[main_store]->entity_version();
+}
 
 bool part_file::can_read_features() const {
   if (header_.version >= v16) return true;
   // Some files of these releases say V15 in their header.
-  const ug_om_segment* expressions = get_segment(2);
+  const ug_om_segment* expressions = get_segment(expression_store);
   const std::string release = expressions ? expressions->release_name() : std::string();
   return release.starts_with("Unigraphics V15") || release.starts_with("Unigraphics V16");
 }

@@ -19,6 +19,9 @@ namespace kelmug {
 class ug_class_descriptor;
 class ug_om_segment;
 
+/// The object stores that nearly all parts have, in the order of the area directory.
+enum store_place : std::int32_t { main_store, feature_store, expression_store, assembly_store };
+
 /// Always the base of a `ug_part`, which knows the subjects too.
 class part_file {
  public:
@@ -40,8 +43,8 @@ class part_file {
   void set_version_code(int version) { header_.version = version; }
   bool can_read_features() const;
 
-  /// Segments by their place in the area directory: 0 main model, 1 features, 2 expressions, 3 assembly; or null.
-  ug_om_segment* get_segment(std::int32_t index) const;
+  /// The segment of a `store_place`; null when there is none.
+  ug_om_segment* get_segment(std::int32_t place) const;
   /// Stores of meshes. A load doesn't read them.
   const std::vector<std::unique_ptr<ug_om_segment>>& facet_segments() const { return facet_segments_; }
   /// Layout version of displayed objects in the main model.

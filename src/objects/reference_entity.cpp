@@ -38,7 +38,7 @@ reference_target read_reference(ug_record_stream& in, const part_file& file, boo
 ug_entity* find_target(const ug_om_segment& segment, std::int32_t link) {
   ug_entity* found = segment.object_at(link);
   const auto* reference = as<ug_reference_entity>(found);
-  return reference ? segment.file().get_segment(0)->object_by_id(reference->get_target_id()) : found;
+  return reference ? segment.file().get_segment(main_store)->object_by_id(reference->get_target_id()) : found;
 }
 
 }  // namespace kelmug

@@ -122,7 +122,8 @@ void occurrence_overrides::add_object(ug_entity_occurrence& changed) {
   if (!component || !changed.is_told_to_hosts() || component->status() != KELMUG_OK) return;
   ug_part& shown = *component->find_part();
   if (shown.load() != KELMUG_OK) return;
-  ug_entity* const object = for_host(shown.get_segment(0)->object_by_id(changed.GetPrototypeHandle()->persistent_id));
+  ug_entity* const object =
+      for_host(shown.get_segment(main_store)->object_by_id(changed.GetPrototypeHandle()->persistent_id));
   if (!object || object->GetType() == -1) return;
 
   UG_OCCURRENCE_OVERRIDE record = {};

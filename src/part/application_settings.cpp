@@ -70,7 +70,7 @@ void take_fields(const stored_fields& fields, application_settings& settings) {
 }  // namespace
 
 application_settings::application_settings(ug_part& part) {
-  ug_om_segment* main = part.get_segment(0);
+  ug_om_segment* main = part.get_segment(main_store);
   constexpr struct {
     class_name name, short_name;
   } classes[] = {{"UGS::LAYER_parameter", "LAYER_parameter"},

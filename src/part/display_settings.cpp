@@ -39,7 +39,7 @@ display_settings::display_settings() {
 
 display_settings::display_settings(ug_part& part) : display_settings() {
   grid = part.data<application_settings>().grid;
-  ug_om_segment* main = part.get_segment(0);
+  ug_om_segment* main = part.get_segment(main_store);
   if (!main) return;
   read_display(*main, part.find_color(0));
   read_sketch_colors(*main, part.get_version_code());

@@ -17,16 +17,16 @@ const struct {
   object_category category;
   category_plan plan;
 } plans[] = {
-    {assembly_constraints, {.segment = 3}},
+    {assembly_constraints, {.segment = assembly_store}},
     {display_materials, {.since = nx1}},
     {textures, {.since = nx1}},
     {drawings, {.first = {annotations, business_objects, dimensions, tables}, .only_with = {"UGS::DWG", "DWG"}}},
-    {object_category::features, {.segment = 1}},
+    {object_category::features, {.segment = feature_store}},
     {gdt, {.since = nx1, .then = &link_tolerances}},
     {materials, {.since = nx1}},
     {business_objects, {.since = nx1, .first = {annotations}}},
     {tables, {.since = nx2}},
-    {promotions, {.segment = 3, .then = &link_promotions}},
+    {promotions, {.segment = assembly_store, .then = &link_promotions}},
 };
 
 const listed_type types[] = {
@@ -50,22 +50,23 @@ const listed_type types[] = {
 
 }  // namespace
 
-void load_eagerly(ug_om_segment& segment, std::int32_t index) {
+void load_eagerly(ug_om_segment& segment, store_place place) {
   segment.fetch();
   read_root(segment);
-  switch (index) {
-    case 0:
+  switch (place) {
+    case main_store:
       segment.load(model_first);
       segment.load(model);
       link_bodies(segment);
       hide_curves_of_sheets(segment);
       break;
-    case 2:
+    case expression_store:
       if (segment.file().get_version_code() >= long_class_names || segment.file().can_read_features()) {
         segment.load(object_category::expressions);
       }
       break;
-    case 3: segment.load(components); break;
+    case assembly_store: segment.load(components); break;
+    case feature_store: break;
   }
 }
 

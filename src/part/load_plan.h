@@ -8,14 +8,15 @@
 #include <vector>
 
 #include "format/release.h"
+#include "objects/part_file.h"
 #include "objects/stored_class.h"
 
 namespace kelmug {
 
 /// What it takes to read a category, besides the classes that the subjects' tables name for it.
 struct category_plan {
-  std::int32_t segment = 0;  // place in the area directory: 0 main model, 1 features, 2 expressions, 3 assembly
-  int since = 0;             // release from which on the category exists
+  store_place segment = main_store;
+  int since = 0;                                      // release from which on the category exists
   std::initializer_list<object_category> first = {};  // categories that are read before
   struct {
     class_name long_name, short_name;
@@ -25,8 +26,8 @@ struct category_plan {
 
 const category_plan& find_category_plan(object_category category);
 
-/// Reads what every part needs of a segment at once. `index` is its place in the area directory.
-void load_eagerly(ug_om_segment& segment, std::int32_t index);
+/// Reads what every part needs of a segment at once.
+void load_eagerly(ug_om_segment& segment, store_place place);
 
 /// A type that hosts can ask for, where it takes more than to read the categories that have objects of it.
 struct listed_type {

@@ -69,23 +69,23 @@ KELMUG_ERROR ug_part::load_now() {
 
 void ug_part::load_all() {
   read_referenced_part_names();
-  load_segment(2);
-  load_segment(0);
-  const ug_om_segment& main = *segments_[0];
+  load_segment(expression_store);
+  load_segment(main_store);
+  const ug_om_segment& main = *segments_[main_store];
   ug_file_properties& properties = settings_.file_properties;
   properties.set_segment_text(main.header_text());
   properties.set_release_name(main.release_name());
   properties.set_saves(settings_.save_history);
   if (main.form().packed) properties.set_packed_format();
-  load_segment(3);
+  load_segment(assembly_store);
 }
 
-void ug_part::load_segment(std::int32_t index) {
-  ug_om_segment* segment = get_segment(index);
+void ug_part::load_segment(store_place place) {
+  ug_om_segment* segment = get_segment(place);
   if (!segment) throw read_error(KELMUG_READ_FAILED, "missing object store");
   segment->read_objects();
   try {
-    load_eagerly(*segment, index);
+    load_eagerly(*segment, place);
   } catch (const read_error& error) {
     throw read_error(KELMUG_READ_FAILED, error.what());
   }
@@ -136,7 +136,7 @@ void ug_part::read_for_host(const ug_class_descriptor& stored) noexcept try {
 part_data& ug_part::make_data(std::size_t place, bool needs_load, std::unique_ptr<part_data> (*make)(ug_part&)) {
   const std::lock_guard lock(loading_lock());
   if (!needs_load) {
-    ug_om_segment* const main = is_open() ? get_segment(0) : nullptr;
+    ug_om_segment* const main = is_open() ? get_segment(main_store) : nullptr;
     if (!main) throw read_error(is_open() ? KELMUG_READ_FAILED : error_.load(), "no model");
     main->read_objects();
   } else if (const KELMUG_ERROR error = load()) {
@@ -228,7 +228,7 @@ std::vector<UG_ENTITY*> ug_part::collect(const listed_type& wanted) {
 
 KELMUG_ERROR ug_part::GetEntityByHandle(const UG_ENTITY_HANDLE* handle, UG_ENTITY*& entity) {
   entity = nullptr;
-  constexpr std::int32_t segments[] = {0, 3, 2};
+  constexpr std::int32_t segments[] = {main_store, assembly_store, expression_store};
   if (!handle || handle->kind >= std::size(segments)) return KELMUG_INVALID_HANDLE;
   return guarded(KELMUG_INVALID_HANDLE, [&] {
     const std::lock_guard lock(loading_lock());

@@ -162,7 +162,7 @@ class ug_part final : public part_file, public UG_PART {
   /// Whether nobody can have anything of its objects.
   bool is_untouched() const;
   void load_all();
-  void load_segment(std::int32_t index);
+  void load_segment(store_place place);
   void read_category(object_category category);
   part_data& make_data(std::size_t place, bool needs_load, std::unique_ptr<part_data> (*make)(ug_part&));
   void load_categories_of(const listed_type& wanted);

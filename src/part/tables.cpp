@@ -56,7 +56,7 @@ class table_record final : public record_reader {
 
 template <class Take>
 void read_tables(ug_part& part, const class_name& long_name, const class_name& short_name, Take take) {
-  const ug_om_segment* main = part.get_segment(0);
+  const ug_om_segment* main = part.get_segment(main_store);
   if (!main) return;
   for (const ug_class_descriptor* stored :
        {main->find_class_by_names(long_name, short_name), main->find_class("RM_entity")}) {

@@ -137,7 +137,7 @@ TEST(scalars, have_values_whatever_they_come_from) {
     ASSERT_TRUE(opened);
     auto* part = static_cast<ug_part*>(opened.operator->());
     ASSERT_EQ(part->load(), KELMUG_OK);
-    ug_om_segment& store = *part->get_segment(0);
+    ug_om_segment& store = *part->get_segment(main_store);
     value = 0.5;
     for (int i = 0; i <= std::ssize(parameters); ++i, ++value) {
       auto* scalar = as<ug_scalar>(store.object_at(first + i));

@@ -104,7 +104,7 @@ TEST(parametric_texts, show_attributes_and_expressions) {
       ASSERT_TRUE(opened);
       auto* part = static_cast<ug_part*>(opened.operator->());
       ASSERT_EQ(part->load(), KELMUG_OK);
-      auto* found = as<ug_pmtext>(part->get_segment(0)->object_at(text));
+      auto* found = as<ug_pmtext>(part->get_segment(main_store)->object_at(text));
       ASSERT_TRUE(found);
       EXPECT_STREQ(found->get_text(), "<W!holes>");
       EXPECT_EQ(found->get_tag_reference(), 3);

@@ -65,7 +65,7 @@ void expect_unit(const unit_case& expected, bool packed) {
   ASSERT_TRUE(opened);
   auto* part = static_cast<ug_part*>(opened.operator->());
   ASSERT_EQ(part->load(), KELMUG_OK);
-  const ug_unit* found = find_unit(*part->get_segment(0), unit);
+  const ug_unit* found = find_unit(*part->get_segment(main_store), unit);
   ASSERT_EQ(found != nullptr, expected.measure >= 0);
   if (!found) return;
   EXPECT_EQ(found->measure, expected.measure);

@@ -29,7 +29,7 @@ TEST(display_settings, of_real_files_name_a_layout_and_colors) {
     ug_part* part = document.get_root_part();
     ASSERT_TRUE(part);
     const display_settings& settings = display_settings::of(*part);
-    const ug_class_descriptor* layout = part->get_segment(0)->class_of(settings.current_layout);
+    const ug_class_descriptor* layout = part->get_segment(main_store)->class_of(settings.current_layout);
     ASSERT_TRUE(layout);
     EXPECT_NE(layout->name().text.find("LAYOUT_"), std::string_view::npos);
 
