@@ -66,14 +66,14 @@ KELMUG_ERROR ug_document::ensure_loaded() {
 
 ug_part& ug_document::component_part(ug_part& parent, const external_file& file) {
   const wide_string name(file_name(to_wide(file.name)));
-  if (ug_part* known = find_part(name)) return *known;
+  if (ug_part* known = find_open_part(name)) return *known;
   const load_request& request = *parent.request();
   wide_string path = search_->find(parent, file);
   const auto substitute = request.substitutions.find(path);
   const bool is_substitute = substitute != request.substitutions.end();
   if (is_substitute) path = substitute->second;
   const wide_string found_name(file_name(path));
-  ug_part* part = find_part(found_name);
+  ug_part* part = find_open_part(found_name);
   if (!part) {
     part = &open_part(found_name, path, parent.request());
     // Thousands of parts would need as many open files.
@@ -130,6 +130,11 @@ ug_bom* ug_document::get_bom() {
 const PS_COMPONENT* ug_document::kernel() const { return ug_library_context::instance().get_ps_component(); }
 
 ug_part* ug_document::find_part(const wide_string& name) {
+  find_parts_in_structure();  // opens all of them
+  return find_open_part(name);
+}
+
+ug_part* ug_document::find_open_part(const wide_string& name) {
   const auto found = parts_by_name_.find(name);
   return found == parts_by_name_.end() ? nullptr : found->second;
 }

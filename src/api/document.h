@@ -54,6 +54,7 @@ class ug_document final : public part_registry {
 
  private:
   KELMUG_ERROR ensure_loaded();
+  ug_part* find_open_part(const wide_string& name);
   ug_part& open_part(const wide_string& name, wide_view path, std::shared_ptr<const load_request> request);
   std::ptrdiff_t count_open_assemblies() const;
   const std::vector<ug_part*>& find_parts_in_structure();

@@ -20,7 +20,7 @@ class part_registry {
   std::recursive_mutex& loading_lock() { return loading_lock_; }
 
   virtual bool is_active() const = 0;
-  /// The part of a file name without folder, or null.
+  /// The part with that file name, without folder, among all that belong to the document; or null.
   virtual ug_part* find_part(const wide_string& file_name) = 0;
   /// The part of a file that another part names: looked for where the options say, opened once, and kept. One whose file
   /// is missing or can't be read has that as its status. Called under the loading lock.

@@ -2,14 +2,17 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <filesystem>
 #include <string>
 #include <string_view>
 #include <thread>
 #include <vector>
 
+#include "assembly/component_records.h"
 #include "features/feature_records.h"
 #include "geometry/body_records.h"
 #include "support/opened_part.h"
+#include "support/temp_folder.h"
 
 namespace kelmug::test {
 namespace {
@@ -319,97 +322,103 @@ TEST(features_of_bodies, tell_which_edges_may_divide_a_face) {
   }
 }
 
+/// A part whose first body was copied from its second one: named by their part alone, or by the path of "part.prt".
+part_builder part_with_linked_copy(int version, bool is_by_path) {
+  part_builder part({.version = version});
+  add_body(part, 20);
+  add_body(part, 21);
+  const int source = 2;  // a body of the same part
+  add_feature_classes(part, {"UGS::BREP_PARMS"});
+  set_class(part, "UGS::PROM_method_parms", "UGS::FEATURE_PARMS", 1);
+  set_class(part, "UGS::COPY_BODY_feature_parms", version >= 22 ? "UGS::PROM_method_parms" : "UGS::FEATURE_PARMS",
+            version >= 33   ? 22
+            : version >= 28 ? 14
+            : version >= 26 ? 13
+            : version >= 21 ? 12
+                            : 78);
+  if (version == 20) part.features().class_named("UGS::COPY_BODY_feature_parms").schema = "FEATURES";
+  set_class(part, "UGS::EXTRBDY_feature_parms", "UGS::COPY_BODY_feature_parms", 1);
+  set_class(part, "UGS::ModlUtils::CachedWaveLinkData", "UGS::OM::SubObject", version >= 33 ? 6 : 3);
+  segment_builder& store = part.features();
+  const int other_file = is_by_path ? store.external_file("gone.prt") : -1;
+  const object_link link = store.refer_to(source + 1, other_file);
+  const record fields = [=](record_builder& out) {
+    const auto no_links = [&](int count) {
+      for (int i = 0; i < count; ++i) out.link(-1);
+    };
+    const auto write_link_data = [&] {
+      if (!is_by_path) return out.no_class();
+      out.class_index("UGS::ModlUtils::CachedWaveLinkData");
+      out.u8(0);
+      out.u8(1);
+      out.i32(2);
+      out.text("part.prt");  // no path
+      out.text("D:\\some/where\\part.prt");
+      out.u8(0, 0, 0, 0, 0);
+      out.no_class();
+      if (version >= 33) out.u8(0, 7);
+    };
+    for (int i = 0; version >= 22 && i < 16; ++i) out.f64(i);
+    for (int i = 0; version >= 28 && i < 10; ++i) out.f64(i);
+    out.u8(0);
+    if (version >= 28) {
+      out.u8(0);
+      no_links(1);
+      write_link_data();
+      out.list_links({-1, link});
+      out.u8(0, 0, 0);
+      if (version < 33) {
+        out.optional_values();
+        out.i32(55555);
+        no_links(1);
+        out.u8(7, 7, 7, 7, 7, 7, 7);
+      } else {
+        out.u8(0);
+        no_links(1);
+        out.no_class();
+        out.i32(55555);
+        no_links(2);
+        out.i32(55555);
+        out.u8(7, 7, 7, 7, 7, 7, 7, 7, 7, 7, 7);
+      }
+      return no_links(1);
+    }
+    if (version >= 22) no_links(version >= 26 ? 1 : 2);
+    if (version >= 25) write_link_data();
+    out.u8(0);
+    if (version >= 26) {
+      out.list_links({link});
+      out.u8(0, 0, 0);
+      out.u16(0xFFFF);
+      no_links(1);
+      out.i32(55555);
+      out.u8(7, 7, 7, 7, 7, 7);
+      return no_links(1);
+    }
+    if (version < 22) no_links(2);
+    if (version < 25) out.i32(55555);
+    no_links(1);
+    out.link(link);
+    if (version == 25) out.i32(55555);
+    out.u8(7, 7, 7);
+    if (version >= 22) out.u8(7);
+    no_links(1);
+  };
+  feature_values linked = {.type = "LINKED_BODY", .parameters = "UGS::EXTRBDY_feature_parms", .fields = fields};
+  linked.timestamp = 77777;
+  linked.body = 20;
+  store.add("UGS::FEATURE_RECORD", feature_record(linked));
+  store.add("UGS::FEATURE_RECORD", feature_record(imported_body(21)));
+
+  return part;
+}
+
 TEST(features_of_bodies, tell_linked_copies_from_others) {
   for (const int version : {20, 21, 23, 24, 25, 27, 28, 33}) {
     for (const bool is_by_path : {false, true}) {
       if (is_by_path && version < 25) continue;  // those keep no paths
       SCOPED_TRACE(std::to_string(version) + (is_by_path ? " by path" : ""));
-      part_builder part({.version = version});
-      add_body(part, 20);
-      add_body(part, 21);
-      const int source = 2;  // a body of the same part
-      add_feature_classes(part, {"UGS::BREP_PARMS"});
-      set_class(part, "UGS::PROM_method_parms", "UGS::FEATURE_PARMS", 1);
-      set_class(part, "UGS::COPY_BODY_feature_parms", version >= 22 ? "UGS::PROM_method_parms" : "UGS::FEATURE_PARMS",
-                version >= 33   ? 22
-                : version >= 28 ? 14
-                : version >= 26 ? 13
-                : version >= 21 ? 12
-                                : 78);
-      if (version == 20) part.features().class_named("UGS::COPY_BODY_feature_parms").schema = "FEATURES";
-      set_class(part, "UGS::EXTRBDY_feature_parms", "UGS::COPY_BODY_feature_parms", 1);
-      set_class(part, "UGS::ModlUtils::CachedWaveLinkData", "UGS::OM::SubObject", version >= 33 ? 6 : 3);
-      segment_builder& store = part.features();
-      const int other_file = is_by_path ? store.external_file("gone.prt") : -1;
-      const object_link link = store.refer_to(source + 1, other_file);
-      const record fields = [=](record_builder& out) {
-        const auto no_links = [&](int count) {
-          for (int i = 0; i < count; ++i) out.link(-1);
-        };
-        const auto write_link_data = [&] {
-          if (!is_by_path) return out.no_class();
-          out.class_index("UGS::ModlUtils::CachedWaveLinkData");
-          out.u8(0);
-          out.u8(1);
-          out.i32(2);
-          out.text("part.prt");  // no path
-          out.text("D:\\some/where\\part.prt");
-          out.u8(0, 0, 0, 0, 0);
-          out.no_class();
-          if (version >= 33) out.u8(0, 7);
-        };
-        for (int i = 0; version >= 22 && i < 16; ++i) out.f64(i);
-        for (int i = 0; version >= 28 && i < 10; ++i) out.f64(i);
-        out.u8(0);
-        if (version >= 28) {
-          out.u8(0);
-          no_links(1);
-          write_link_data();
-          out.list_links({-1, link});
-          out.u8(0, 0, 0);
-          if (version < 33) {
-            out.optional_values();
-            out.i32(55555);
-            no_links(1);
-            out.u8(7, 7, 7, 7, 7, 7, 7);
-          } else {
-            out.u8(0);
-            no_links(1);
-            out.no_class();
-            out.i32(55555);
-            no_links(2);
-            out.i32(55555);
-            out.u8(7, 7, 7, 7, 7, 7, 7, 7, 7, 7, 7);
-          }
-          return no_links(1);
-        }
-        if (version >= 22) no_links(version >= 26 ? 1 : 2);
-        if (version >= 25) write_link_data();
-        out.u8(0);
-        if (version >= 26) {
-          out.list_links({link});
-          out.u8(0, 0, 0);
-          out.u16(0xFFFF);
-          no_links(1);
-          out.i32(55555);
-          out.u8(7, 7, 7, 7, 7, 7);
-          return no_links(1);
-        }
-        if (version < 22) no_links(2);
-        if (version < 25) out.i32(55555);
-        no_links(1);
-        out.link(link);
-        if (version == 25) out.i32(55555);
-        out.u8(7, 7, 7);
-        if (version >= 22) out.u8(7);
-        no_links(1);
-      };
-      feature_values linked = {.type = "LINKED_BODY", .parameters = "UGS::EXTRBDY_feature_parms", .fields = fields};
-      linked.timestamp = 77777;
-      linked.body = 20;
-      store.add("UGS::FEATURE_RECORD", feature_record(linked));
-      store.add("UGS::FEATURE_RECORD", feature_record(imported_body(21)));
-
+      part_builder part = part_with_linked_copy(version, is_by_path);
       const opened_part opened(part.build());
       UG_ITERATOR* bodies = opened.entities(UG_TYPE_BODY);
       EXPECT_EQ(UG_BODY::cast(bodies->GetItem(0))->IsLinkedBody(), 1);
@@ -426,6 +435,22 @@ TEST(features_of_bodies, tell_linked_copies_from_others) {
       EXPECT_EQ(parameters.source_body, bodies->GetItem(1));
     }
   }
+}
+
+/// Whoever asks first doesn't have to open the others before.
+TEST(features_of_bodies, find_their_source_in_another_component) {
+  const temp_folder folder;
+  for (const char* name : {"copy.prt", "part.prt"}) folder.write(name, part_with_linked_copy(33, true).build());
+  const byte_vector top = made_assembly({{"copy.prt"}, {"part.prt"}}, {.version = 33}).build();
+  KELMUG::OpenFile(folder.write("top.prt", top).string<ug_wchar>().c_str());
+  UG_COMPONENT* component = UG_COMPONENT::cast(KELMUG::GetRootComponent()->GetChildren()->GetItem(0));
+  UG_FEATURES* features = nullptr;
+  ASSERT_EQ(component->GetPart()->GetFeatures(features), KELMUG_OK);
+  UG_LINKED_BODY_PARAMETERS linked = {};
+  EXPECT_EQ(features->GetLinkedBodyParameters(features->GetIterator()->GetItem(0), linked), 1);
+  ASSERT_TRUE(linked.source_part);
+  EXPECT_EQ(std::filesystem::path(linked.source_part->GetFilePath()).filename(), "part.prt");
+  KELMUG::Terminate();
 }
 
 }  // namespace
