@@ -22,8 +22,8 @@ namespace {
 
 /// A value as text, as "Length: 12". Releases before NX 6 tell its kind in place of its name.
 std::string text_of(const UG_PRODUCT_DEFINITION_VALUE& value, int version) {
-  constexpr const char* kinds[] = {"Integer", "Number", "String", "", "URL"};
-  const std::string name = version < nx6 ? kinds[value.kind] : value.name ? value.name : "";
+  constexpr const char* names_of_kinds[] = {"Integer", "Number", "String", "", "URL"};
+  const std::string name = version < nx6 ? names_of_kinds[value.kind] : value.name ? value.name : "";
   char number[320];  // the largest has 316 characters
   std::snprintf(number, sizeof(number), "%f", value.number);
   const std::string shown = value.kind == 0   ? std::to_string(value.integer)

@@ -13,9 +13,9 @@ class ug_feat_slot final : public typed_feature<UG_INTERFACE_FEATURE_SLOT, UG_FE
   KELMUG_ERROR GetFirstDirection(double* direction) override { return give_direction("direction", direction); }
   KELMUG_ERROR GetSecondDirection(double* direction) override { return give_direction("second_direction", direction); }
   KELMUG_ERROR GetClosingTopology(UG_ENTITY*& face) override {
-    UG_FEATURE_PLACEMENT placement;
-    const KELMUG_ERROR error = give_member(&record::placement, placement);
-    face = placement.closing_topology;
+    UG_FEATURE_PLACEMENT place;
+    const KELMUG_ERROR error = give_member(&record::placement, place);
+    face = place.closing_topology;
     return error;
   }
   KELMUG_ERROR IsLocationConstrained(std::uint8_t& flag) override {
