@@ -18,9 +18,13 @@ thread_local std::size_t allocations = 0;
 
 }  // namespace
 
+// Both, so that what one of them gives can always go to the same `delete`.
+void* operator new(std::size_t size, const std::nothrow_t&) noexcept {
+  const bool fails = period > 0 && ++allocations % period == 0;
+  return fails ? nullptr : std::malloc(size > 0 ? size : 1);
+}
 void* operator new(std::size_t size) {
-  if (period > 0 && ++allocations % period == 0) throw std::bad_alloc();
-  if (void* memory = std::malloc(size > 0 ? size : 1)) return memory;
+  if (void* memory = operator new(size, std::nothrow)) return memory;
   throw std::bad_alloc();
 }
 void operator delete(void* memory) noexcept { std::free(memory); }
