@@ -206,6 +206,7 @@ TEST(layers, of_an_unknown_schema_are_read_as_the_newest_ones) {
     out.u8(7);
   });
   const opened_part part(made.build());
+  const auto lock = lock_of(part);
   EXPECT_EQ(stored_object(segment_of(part), map).links("features"), (std::vector{77777, 3}));
   EXPECT_EQ(plan_of(*segment_of(part).class_of(map)).unknown_schema, "UGS::ModlFeature::LaterMap");
 }
