@@ -3,7 +3,7 @@
 
 namespace kelmug {
 
-constexpr layout_text assembly_layouts = R"(
+constexpr layout_text assembly_rows = R"(
 UGS::Assy::Compos::ArrangementContainer
 UGS::Assy::Compos::BasicArrangementContainer: 2l
 UGS::Assy::Compos::BasicMovableComponent
@@ -170,6 +170,7 @@ UGS::OCC_shadow_entity_occ: l b
 UGS::OCC_shadow_part_occ: 16d 2l b
 UGS::OCC_transfer_link: 3l
 )";
-static_assert(rows_are_sound<find_fault(assembly_layouts)>);
+static_assert(rows_are_sound<find_fault(assembly_rows)>);
+const std::span<const layout_row> assembly_layouts = rows_of<assembly_rows>;
 
 }  // namespace kelmug

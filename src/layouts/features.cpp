@@ -3,7 +3,7 @@
 
 namespace kelmug {
 
-constexpr layout_text features_layouts = R"(
+constexpr layout_text features_rows = R"(
 UGS::ABC_feature_parms
          l datum
   V29..: b
@@ -1467,6 +1467,7 @@ UGS::WeldFsetParms
   V44..: i
 UGS::WeldPtParms: G points
 )";
-static_assert(rows_are_sound<find_fault(features_layouts)>);
+static_assert(rows_are_sound<find_fault(features_rows)>);
+const std::span<const layout_row> features_layouts = rows_of<features_rows>;
 
 }  // namespace kelmug

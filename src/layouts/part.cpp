@@ -3,7 +3,7 @@
 
 namespace kelmug {
 
-constexpr layout_text part_layouts = R"(
+constexpr layout_text part_rows = R"(
 UGS::ACOM_parameter in ACOM
   ..5: t
   3:   t
@@ -266,6 +266,7 @@ UGS::UGFONT_table in UGFONT
   2..: *@
 UGFONT_table_parameter
 )";
-static_assert(rows_are_sound<find_fault(part_layouts)>);
+static_assert(rows_are_sound<find_fault(part_rows)>);
+const std::span<const layout_row> part_layouts = rows_of<part_rows>;
 
 }  // namespace kelmug

@@ -2,7 +2,9 @@
 // for a class in all of them. notation.h tells how to read them.
 #pragma once
 
+#include <array>
 #include <cstddef>
+#include <span>
 #include <string_view>
 
 #include "layouts/notation.h"
@@ -19,11 +21,25 @@ struct layout_text {
       : text(rows + 1, Size - 2), line(first_line) {}
 };
 
-extern const layout_text annotations_layouts, assembly_layouts, drafting_layouts, expressions_layouts, features_layouts,
-    geometry_layouts, materials_layouts, part_layouts;
-inline constexpr const layout_text* all_layouts[] = {&annotations_layouts, &assembly_layouts, &drafting_layouts,
-                                                     &expressions_layouts, &features_layouts, &geometry_layouts,
-                                                     &materials_layouts,   &part_layouts};
+extern const std::span<const layout_row> annotations_layouts, assembly_layouts, drafting_layouts, expressions_layouts,
+    features_layouts, geometry_layouts, materials_layouts, part_layouts;
+inline constexpr const std::span<const layout_row>* all_layouts[] = {
+    &annotations_layouts, &assembly_layouts, &drafting_layouts,  &expressions_layouts,
+    &features_layouts,    &geometry_layouts, &materials_layouts, &part_layouts};
+
+/// The compiler takes the rows apart: a load asks for few of them.
+template <const layout_text& Text>
+constexpr auto rows_of = [] {
+  constexpr std::size_t count = [] {
+    std::size_t rows = 0;
+    for (std::string_view rest = Text.text; !rest.empty(); ++rows) take_row(rest);
+    return rows;
+  }();
+  std::array<layout_row, count> rows;
+  std::string_view rest = Text.text;
+  for (layout_row& row : rows) row = take_row(rest);
+  return rows;
+}();
 
 struct layout_fault {
   int line = 0;

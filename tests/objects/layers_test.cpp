@@ -332,9 +332,7 @@ void expect_different_names(std::span<const std::span<const layer_field>> layers
 
 std::vector<layout_row> rows_of_all_classes() {
   std::vector<layout_row> rows;
-  for (const layout_text* subject : all_layouts) {
-    for (std::string_view rest = subject->text; !rest.empty();) rows.push_back(take_row(rest));
-  }
+  for (const auto* subject : all_layouts) rows.insert(rows.end(), subject->begin(), subject->end());
   return rows;
 }
 
