@@ -125,11 +125,8 @@ std::vector<std::string> ug_part_file_inspector::get_child_part_names() {
                                                          : class_name("UGS::OCC::BasicInstance");
   const char separator = part.is_byte_swapped() ? '/' : '\\';  // as on the systems that wrote such files
   std::unordered_set<std::string> known;
-  std::vector<field_value> fields;
   read_each(store, instance, [&](record_cursor& in, const ug_placeholder&) {
-    fields.clear();
-    read_own_layers(in, fields);
-    const reference_target* reference = store.reference_at(find_placed_file(store, stored_fields(fields)));
+    const reference_target* reference = store.reference_at(read_instance(in).part_file);
     if (reference && files.empty()) throw read_error(KELMUG_READ_FAILED, "part files without names");
     if (!reference || reference->location >= files.size()) return;
     const external_file& file = files[reference->location];

@@ -15,18 +15,23 @@
 namespace kelmug {
 void ug_component::read_record(record_cursor& in) {
   modification_code_ = in.head(*this).modification_code;
-  std::vector<field_value> fields;
-  transform_ = ug_matrix4X4(read_placed(in, fields));
-  const stored_fields stored(fields);
-  links_.parent = stored.link("parent");
-  links_.first_child = stored.link("first_child");
-  links_.next_sibling = stored.link("next_sibling");
-  links_.instance = stored.link("instance");
-  links_.part_reference = stored.link("part_reference");
-  links_.instance_override = stored.link("instance_override");
-  if (const char* name = stored.text("reference_set"); name && *name) reference_set_ = name;
-  take_flags(stored.integer("flags"));
-  if (stored.integer("mark") != 0) flags_ |= marked;
+  placement transform = in_place;
+  const char* reference_set = nullptr;
+  std::int32_t flags = 0, mark = 0;
+  read_own_fields(in, {{"transform", transform},
+                       {"first_child", links_.first_child},
+                       {"next_sibling", links_.next_sibling},
+                       {"parent", links_.parent},
+                       {"reference_set", reference_set},
+                       {"instance", links_.instance},
+                       {"part_reference", links_.part_reference},
+                       {"instance_override", links_.instance_override},
+                       {"flags", flags},
+                       {"mark", mark}});
+  transform_ = ug_matrix4X4(in_own_unit(transform));
+  if (reference_set && *reference_set) reference_set_ = reference_set;
+  take_flags(flags);
+  if (mark != 0) flags_ |= marked;
   set(own_color, flags_ & colored);
   if (auto* instance = as<ug_instance>(in.segment().object_at(links_.instance))) instance->set_component(*this);
 }

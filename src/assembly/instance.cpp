@@ -1,8 +1,6 @@
 #include "assembly/instance.h"
 
-#include <array>
 #include <string_view>
-#include <vector>
 
 #include "assembly/component.h"
 #include "assembly/part_components.h"
@@ -14,38 +12,37 @@
 #include "part/part.h"
 
 namespace kelmug {
-namespace {
-
-/// What leads to the part file and what a family gave to the part changed places with the releases.
-std::array<std::int32_t, 3> placed_links(const stored_fields& instance) {
-  return {instance.link("part_file"), instance.link("part_file_or_family"), instance.link("family")};
-}
-
-}  // namespace
-
-std::int32_t find_placed_file(const ug_om_segment& store, const stored_fields& instance) {
-  std::int32_t file = -1;
-  for (const std::int32_t link : placed_links(instance)) {
-    if (store.reference_at(link)) file = link;
+stored_instance read_instance(record_cursor& in) {
+  stored_instance stored;
+  // What leads to the part file and what a family gave to the part changed places with the releases.
+  std::int32_t links[] = {-1, -1, -1};
+  read_own_fields(in, {{"transform", stored.transform},
+                       {"part_file", links[0]},
+                       {"name", stored.name},
+                       {"part_id", stored.part_id},
+                       {"reference_set", stored.reference_set},
+                       {"part_file_or_family", links[1]},
+                       {"family", links[2]},
+                       {"mark", stored.mark}});
+  for (const std::int32_t link : links) {
+    if (in.segment().reference_at(link)) stored.part_file = link;
+    const ug_class_descriptor* linked = in.segment().class_of(link);
+    if (linked && linked->name().text.ends_with("PART_family_inst_intent")) stored.family = link;
   }
-  return file;
+  return stored;
 }
 
 void ug_instance::read_record(record_cursor& in) {
   in.head(*this);
-  std::vector<field_value> fields;
-  transform_ = ug_matrix4X4(read_placed(in, fields));
-  const stored_fields stored(fields);
-  file_ = find_placed_file(in.segment(), stored);
-  for (const std::int32_t link : placed_links(stored)) {
-    const ug_class_descriptor* linked = in.segment().class_of(link);
-    if (linked && linked->name().text.ends_with("PART_family_inst_intent")) family_ = link;
-  }
+  const stored_instance stored = read_instance(in);
+  transform_ = ug_matrix4X4(in_own_unit(stored.transform));
+  file_ = stored.part_file;
+  family_ = stored.family;
   constexpr std::string_view none = " inherited";  // the file is known by its link
-  if (const char* name = stored.text("name"); name && name != none) set_name(name);
-  part_id_ = stored.text("part_id");
-  reference_set_ = stored.text("reference_set");
-  is_marked_ = stored.integer("mark") != 0;
+  if (stored.name && stored.name != none) set_name(stored.name);
+  part_id_ = stored.part_id;
+  reference_set_ = stored.reference_set;
+  is_marked_ = stored.mark != 0;
 }
 
 void ug_instance::set_component(ug_component& component) {

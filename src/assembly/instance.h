@@ -10,12 +10,20 @@
 
 namespace kelmug {
 
-class stored_fields;
 class ug_component;
 class ug_reference_entity;
 
-/// The link of an instance's record that leads to the part file that it places; -1 for none.
-std::int32_t find_placed_file(const ug_om_segment& store, const stored_fields& instance);
+/// What the record of an instance has behind its head.
+struct stored_instance {
+  placement transform = in_place;
+  std::int32_t part_file = -1;  // links; -1 for none
+  std::int32_t family = -1;     // what a part family gave to the part
+  const char* name = nullptr;
+  const char* part_id = nullptr;
+  const char* reference_set = nullptr;
+  std::int32_t mark = 0;
+};
+stored_instance read_instance(record_cursor& in);
 
 /// The record with which an assembly places a part.
 class ug_instance final : public host_object<UG_TYPE_INSTANCE, UG_INSTANCE, UG_INTERFACE_INSTANCE> {

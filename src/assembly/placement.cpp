@@ -2,9 +2,7 @@
 
 #include <algorithm>
 
-#include "objects/layers.h"
 #include "objects/part_file.h"
-#include "objects/record_cursor.h"
 
 namespace kelmug {
 namespace {
@@ -19,20 +17,13 @@ placement values_of(ug_matrix4X4& matrix) {
   return values;
 }
 
-placement read_placed(record_cursor& in, std::vector<field_value>& fields) {
-  placement stored;
-  for (double& value : stored) value = in.f64();
+placement in_own_unit(placement stored) {
   // Where a component has another unit than the assembly, this is the factor between them.
   double& factor = stored[15];
   if (factor != 0) {
     for (const std::size_t i : translation) stored[i] /= factor;
   }
   factor = 1;
-  try {
-    read_layers_behind(in, "transform", fields);
-  } catch (const read_error&) {
-    // What was read before stays.
-  }
   return stored;
 }
 

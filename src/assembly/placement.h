@@ -2,15 +2,12 @@
 #pragma once
 
 #include <array>
-#include <vector>
 
 #include "geometry/matrix4x4.h"
 
 namespace kelmug {
 
 class part_file;
-class record_cursor;
-struct field_value;
 
 /// Row by row.
 using placement = std::array<double, 16>;
@@ -18,9 +15,8 @@ constexpr placement in_place = {1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1};
 
 placement values_of(ug_matrix4X4& matrix);
 
-/// Reads the record of a component or of an instance behind its head: first its placement, in the unit of the part that
-/// stores it. A record that ends early has the fields up to there.
-placement read_placed(record_cursor& in, std::vector<field_value>& fields);
+/// The placement that a component or an instance stores, in the unit of the part that has the record.
+placement in_own_unit(placement stored);
 /// The place in the outermost part of something that stands in another one. `scale` makes the unit of the outermost part
 /// of that in which the inner placement is told.
 placement placed(const placement& outer, const placement& inner, double scale);

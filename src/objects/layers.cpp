@@ -26,6 +26,8 @@ class layer_reader {
 
   /// Passes over all other fields.
   void keep_only(std::span<const field_name> wanted) { wanted_ = wanted; }
+  /// The same, and keeps no values.
+  void put_into(std::span<const wanted_field> places) { places_ = places, next_place_ = places_.begin(); }
 
   void read_layers(const layer_plan& plan, std::size_t from = 0) {
     const std::span<const fields> layers(plan.layers);
@@ -39,9 +41,11 @@ class layer_reader {
   }
 
   void read(fields all) {
-    for (std::size_t i = 0; i < all.size(); i += std::size_t{1} + all[i].inside) {
-      const fields inside = all.subspan(i + 1, all[i].inside);
-      is_wanted(all[i]) ? keep(all[i], inside) : layer_reader(in_).pass(all[i], inside);
+    const layer_field* const end = all.data() + all.size();
+    for (const layer_field* field = all.data(); field < end; field += 1 + field->inside) {
+      if (put(*field)) continue;
+      const fields inside(field + 1, field->inside);
+      is_wanted(*field) ? keep(*field, inside) : pass(*field, inside);
     }
   }
 
@@ -83,6 +87,32 @@ class layer_reader {
            std::ranges::find(wanted_, field.name, &field_name::hash) != wanted_.end();
   }
 
+  /// False for a field that has no place, or another form than that.
+  bool put(const layer_field& field) {
+    if (field.name == 0 || field.is_list) return false;
+    // Most stand in the order in which they are wanted.
+    auto place = next_place_;
+    if (place == places_.end() || place->name != field.name) {
+      place = std::ranges::find(places_, field.name, &wanted_field::name);
+      if (place == places_.end()) return false;
+    }
+    next_place_ = place + 1;
+    if (field.letter == 'd' && field.count == place->numbers.size()) {
+      in_.each<double>(field.count, [to = place->numbers.begin()](double number) mutable { *to++ = number; });
+      return true;
+    }
+    if (field.count != 1) return false;
+    if (field.letter == 't' && place->text) return *place->text = in_.typed_text(), true;
+    if (!place->whole) return false;
+    switch (field.letter) {
+      case 'b': return *place->whole = in_.u8(), true;
+      case 'h': return *place->whole = in_.i16(), true;
+      case 'i': return *place->whole = in_.i32(), true;
+      case 'l': return *place->whole = in_.link(), true;
+      default: return false;
+    }
+  }
+
   void add(const field_value& value) {
     if (!values_) return;
     if (values_->size() >= most_values) in_.fail(KELMUG_READ_FAILED, "more values than anybody can want");
@@ -101,7 +131,7 @@ class layer_reader {
       case 'd': return expect(8, times), in_.skip_f64s(times);
       case 'l': return expect(4, times), in_.skip_tags(times);
     }
-    for (; times > 0; --times) read(letter, inside, 0);
+    for (layer_reader nobody(in_); times > 0; --times) nobody.read(letter, inside, 0);
   }
   /// A skip alone could pass the end of the record unnoticed.
   void expect(std::size_t size, std::int32_t times) {
@@ -192,6 +222,8 @@ class layer_reader {
   record_cursor& in_;
   std::vector<field_value>* values_;
   std::span<const field_name> wanted_;  // empty: all
+  std::span<const wanted_field> places_;
+  std::span<const wanted_field>::iterator next_place_ = places_.begin();
 };
 
 /// Reads the whole record once more, on behalf of nobody: its owner must not get what stands in it twice.
@@ -244,6 +276,15 @@ void read_own_fields(record_cursor& in, std::initializer_list<field_name> wanted
   const layer_plan& plan = plan_of(in.stored_class());
   layer_reader reader(in, &values);
   reader.keep_only(wanted);
+  reader.read_layers(plan, plan.common);
+} catch (const read_error&) {
+  // What was read before stays.
+}
+
+void read_own_fields(record_cursor& in, std::initializer_list<wanted_field> wanted) try {
+  const layer_plan& plan = plan_of(in.stored_class());
+  layer_reader reader(in);
+  reader.put_into(wanted);
   reader.read_layers(plan, plan.common);
 } catch (const read_error&) {
   // What was read before stays.

@@ -103,6 +103,18 @@ class stored_object : public stored_fields {
   std::vector<field_value> values_;
 };
 
+/// Where a reader wants a field. One that the release doesn't have, or has in another form, leaves it as it is.
+struct wanted_field {
+  wanted_field(field_name field, std::int32_t& to) : name(field.hash), whole(&to) {}  // of an integer or a link
+  wanted_field(field_name field, const char*& to) : name(field.hash), text(&to) {}
+  wanted_field(field_name field, std::span<double> to) : name(field.hash), numbers(to) {}
+
+  std::uint32_t name;
+  std::int32_t* whole = nullptr;
+  const char** text = nullptr;
+  std::span<double> numbers = {};
+};
+
 /// Adds the named fields of the record that `in` has opened. Throws what is wrong with it, and keeps the fields up to
 /// there.
 void read_layers(record_cursor& in, std::vector<field_value>& values);
@@ -121,5 +133,7 @@ stored_fields read_inner_object(record_cursor& in, std::vector<field_value>& val
 bool read_own_layers(record_cursor& in, std::vector<field_value>& values, std::size_t unknown = 0);
 /// Reads just these fields there, and the objects in which they stand: for loads, which need little of most records.
 void read_own_fields(record_cursor& in, std::initializer_list<field_name> wanted, std::vector<field_value>& values);
+/// The same, where a load reads thousands of objects: each field goes straight to where it is wanted.
+void read_own_fields(record_cursor& in, std::initializer_list<wanted_field> wanted);
 
 }  // namespace kelmug
