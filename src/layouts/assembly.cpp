@@ -130,36 +130,34 @@ UGS::OCC_instance in OCC
 UGS::OCC_instance_override =: 2h 16d transform 16d G instances
 # Below version 74 the builds of NX 5.0.0 differ.
 UGS::OCC_part_occurrence in OCC
-                     16d transform
-  V..24:             l first_child l next_sibling
-  V25.. 74:          l first_child l next_sibling
-  V25.. 81..:        l first_child l next_sibling
-  V25.. 75..78:      l next_sibling
-  V25.. ..73 N0:     l first_child l next_sibling
-  V25.. ..73 N25..:  l first_child l next_sibling
-  V25.. ..73 N6..22: l next_sibling
-  V25.. ..73 N23:    l
-                     t l l parent t reference_set l
-  V..19:             l part_reference
-  V20..:             l
-  V..24:             l i l instance
-  V17..24:           l
-  V20..24:           l part_reference
-  V25.. ..73 N6..22: l first_child 2l
-  V25.. ..73 N23:    l first_child l next_sibling b 2l
-  V25.. ..73 N24:    l first_child l next_sibling
-  V25.. ..73:        l instance l l part_reference
-  V25.. ..73 N0:     l l instance_override
-  V25.. ..73 N24:    2l
-  V25.. ..73 N25..:  l l instance_override
-  V25.. 75..78:      l first_child
-  V25.. 74..78:      l i l instance l instance_override l part_reference
-  V25.. 79..80:      l first_child l next_sibling l instance l instance_override l part_reference l i
-  V25.. 109..:       t
-  V25.. 114..:       l
-  V25.. 81..:        l instance l l part_reference i l instance_override
-                     h flags
-  V15..:             b b mark
+                      16d transform
+  V..24:              l first_child l next_sibling
+  V25.. 74:           l first_child l next_sibling
+  V25.. 81..:         l first_child l next_sibling
+  V25.. 75..78:       l next_sibling
+  V25.. ..73 N!6..24: l first_child l next_sibling
+  V25.. ..73 N6..22:  l next_sibling
+  V25.. ..73 N23:     l
+                      t l l parent t reference_set l
+  V..19:              l part_reference
+  V20..:              l
+  V..24:              l i l instance
+  V17..24:            l
+  V20..24:            l part_reference
+  V25.. ..73 N6..22:  l first_child 2l
+  V25.. ..73 N23:     l first_child l next_sibling b 2l
+  V25.. ..73 N24:     l first_child l next_sibling
+  V25.. ..73:         l instance l l part_reference
+  V25.. ..73 N24:     2l
+  V25.. ..73 N!6..24: l l instance_override
+  V25.. 75..78:       l first_child
+  V25.. 74..78:       l i l instance l instance_override l part_reference
+  V25.. 79..80:       l first_child l next_sibling l instance l instance_override l part_reference l i
+  V25.. 109..:        t
+  V25.. 114..:        l
+  V25.. 81..:         l instance l l part_reference i l instance_override
+                      h flags
+  V15..:              b b mark
 UGS::OCC_part_reference: l part_file
 UGS::OCC_promotion
          l component l source_component h 4G

@@ -38,6 +38,7 @@ TEST(component_records, are_read_in_every_layout) {
               {25, 73, "NX 5.0.0.23"},
               {25, 73, "NX 5.0.0.24"},
               {25, 73, "NX 5.0.0.25"},
+              {25, 73, "NX 5.0.1"},
               {25, 74},
               {25, 75},
               {25, 78},
@@ -82,6 +83,7 @@ TEST(component_records, are_read_in_every_layout) {
       ASSERT_TRUE(root);
       ASSERT_EQ(root->GetChildren()->GetCount(), 2);
       UG_COMPONENT* component = child(root, 0);
+      ASSERT_TRUE(component->GetPartFilePath());
       EXPECT_EQ(std::filesystem::path(component->GetPartFilePath()).filename(), "first.prt");
       EXPECT_EQ(component->GetLoadStatus(), KELMUG_PART_FILE_NOT_FOUND);
       EXPECT_STREQ(component->GetReferenceSetName(), "SIMPLE");
