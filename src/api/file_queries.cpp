@@ -16,19 +16,16 @@
 namespace kelmug {
 namespace {
 
-KELMUG_ERROR check_part_path(const ug_wchar* path) {
-  const wide_view name = path ? path : wide_view();
-  if (!is_part_name(name)) return KELMUG_NOT_A_PART_FILE;
-  return path_exists(name) ? KELMUG_OK : KELMUG_FILE_NOT_FOUND;
+KELMUG_ERROR open(ug_part_file_inspector& inspector, const ug_wchar* path) {
+  return path && is_part_name(path) ? inspector.open(path) : KELMUG_NOT_A_PART_FILE;
 }
 
 /// Opens the file and lets `answer(inspector)` fill in what the host wants to know. When that fails, nothing is filled in.
 template <class Answer>
 KELMUG_ERROR inspect(const ug_wchar* path, Answer answer) {
   return guarded(KELMUG_READ_FAILED, [&] {
-    if (const KELMUG_ERROR error = check_part_path(path)) return error;
     ug_part_file_inspector inspector;
-    if (const KELMUG_ERROR error = inspector.open(path)) return error;
+    if (const KELMUG_ERROR error = open(inspector, path)) return error;
     answer(inspector);
     return KELMUG_OK;
   });
@@ -67,9 +64,8 @@ KELMUG_ERROR kelmug_validate_ug_file(const ug_wchar* path) {
 KELMUG_ERROR kelmug_get_file_version(const ug_wchar* path, int* version) {
   *version = -1;
   return guarded(KELMUG_READ_FAILED, [&] {
-    if (const KELMUG_ERROR error = check_part_path(path)) return error;
     ug_part_file_inspector inspector;
-    const KELMUG_ERROR error = inspector.open(path);
+    const KELMUG_ERROR error = open(inspector, path);
     const bool is_known = !error || error == KELMUG_VERSION_TOO_LOW || error == KELMUG_VERSION_TOO_HIGH;
     if (is_known) *version = inspector.get_file_version();
     return error;

@@ -54,6 +54,14 @@ TEST_F(file_queries, look_at_the_name_first) {
   EXPECT_EQ(KELMUG::ValidateUgFile(nullptr), KELMUG_NOT_A_PART_FILE);
 }
 
+#if !defined(_WIN32)
+TEST_F(file_queries, tell_a_file_out_of_reach_from_a_missing_one) {
+  const std::filesystem::path link = folder.path() / "part.prt";
+  std::filesystem::create_symlink(link, link);
+  EXPECT_EQ(KELMUG::ValidateUgFile(link.string<ug_wchar>().c_str()), KELMUG_PERMISSION_DENIED);
+}
+#endif
+
 TEST_F(file_queries, tell_the_release) {
   for (int version = 13; version <= 49; ++version) {
     const answers found = ask(part_builder({.version = version}).build());
