@@ -55,11 +55,16 @@ void write_box(UG_COMPONENT* component, UG_BODY* body) {
   std::printf("f -8 -6 -5 -7\nf -4 -3 -1 -2\nf -8 -7 -3 -4\nf -6 -2 -1 -5\nf -8 -4 -2 -6\nf -7 -5 -1 -3\n");
 }
 
+/// What an object has here counts, not what it has in its part, and so do the layers of the assembly.
+bool is_shown(UG_ENTITY* object) {
+  return object->GetDisplayStatus() == UG_SHOWN && KELMUG::GetRootPart()->IsLayerVisible(object->GetLayer());
+}
+
 void write(UG_COMPONENT* component) {
   UG_ITERATOR* bodies = nullptr;
   component->GetEntities(UG_TYPE_BODY, bodies);  // none when its file can't be found
   for (UG_ENTITY* object : *bodies) {
-    if (object->GetDisplayStatus() != UG_SHOWN) continue;  // its layer can hide it too: `UG_PART::IsLayerVisible`
+    if (!is_shown(object)) continue;
     UG_BODY* body = UG_BODY::cast(object);
     UG_FACETED_MODEL* mesh = UG_FACETED_MODEL::cast(body->GetFacetedModel());
     if (mesh && mesh->GetFacetCount() > 0) {

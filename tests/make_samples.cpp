@@ -1,5 +1,8 @@
 // Writes the part files that the tree holds: the samples of the example programs and the seeds of the fuzz target that
 // loads parts. Run `make-samples` after a change here, and commit what it wrote.
+#include <kelmug/dimensions.h>
+
+#include <array>
 #include <cstdio>
 #include <fstream>
 #include <string>
@@ -16,6 +19,30 @@ namespace {
 byte_vector toleranced_plate(const part_values& values) {
   tolerance_part part = small_part(values);
   add_plate(part, values.version);
+  return part.build();
+}
+
+/// Two faces, 120 mm apart within 0.2 mm.
+byte_vector measured_plate() {
+  tolerance_part part({.version = 26});
+  const names faces = {"left", "right"};
+  for (int i = 0; i < 2; ++i) part.add("UGS::Solid::Face", faces[i], face_record({.id = i + 1}));
+  part.add("UGS::DIM_HORIZ", "width", [&](record_builder& out) {
+    object_head head = {.subtype = UG_DIMENSION_HORIZONTAL};
+    for (const std::string& face : faces) {
+      head.areas.push_back(nested_area(1, "UGS::ANASOC", [&](record_builder& block) {
+        part.link(block, face);
+        block.i32(0, 0, 0, 0);
+      }));
+    }
+    head.areas.push_back(nested_area(1, "UGS::PBDIMR", [](record_builder& block) {
+      constexpr std::array<double, 14> sizes = {0, 0.2, -0.1};
+      constexpr std::array<int, 34> codes = {0, UG_TOLERANCE_PLUS_MINUS};
+      for (const double size : sizes) block.f64(size);
+      for (const int code : codes) block.i32(code);
+    }));
+    part.dimension(out, head, 120);
+  });
   return part.build();
 }
 
@@ -93,11 +120,17 @@ byte_vector cushion() {
 /// An assembly in millimetres: a seat of 48 by 12 inches on two legs, which were turned to stand under its ends.
 byte_vector bench() {
   constexpr std::array<double, 9> quarter_turn = {0, -1, 0, 1, 0, 0, 0, 0, 1};
-  return made_assembly({{"leg.prt", {.axes = quarter_turn, .at = {150, 0, 0}}},
-                        {"leg.prt", {.axes = quarter_turn, .at = {1120, 0, 0}}},
-                        {"seat.prt", {.at = {0, 0, 400}}},
-                        {"cushion.prt", {.at = {600, 0, 438.1}}}})
-      .build();
+  part_builder part = made_assembly({{"leg.prt", {.axes = quarter_turn, .at = {150, 0, 0}}},
+                                     {"leg.prt", {.axes = quarter_turn, .at = {1120, 0, 0}}},
+                                     {"seat.prt", {.at = {0, 0, 400}}},
+                                     {"cushion.prt", {.at = {600, 0, 438.1}}}});
+  const object_head all_layers = {.subtype = 22, .areas = {int_area(1, std::vector<int>(51, -1))}};
+  part.main().class_named("UGS::LAYER_parameter").schema = "UGS::LAYER";
+  part.main().add("UGS::LAYER_parameter", [&](record_builder& out) {
+    out.common_header(all_layers);
+    out.object_header(53, all_layers);
+  });
+  return part.build();
 }
 
 bool save(const std::string& name, const byte_vector& bytes) {
@@ -130,6 +163,7 @@ bool save_all() {
   is_saved &= save("examples/bench/cushion.prt", cushion());
   is_saved &= save("examples/bench/leg.prt", block(0.3, 0.05, 0.4, false));
   is_saved &= save("examples/bench/seat.prt", block(1.2192, 0.3048, 0.0381, true));
+  is_saved &= save("examples/plate.prt", measured_plate());
   is_saved &= save("fuzz/seeds/load/tolerances-nx4.prt", toleranced_plate({.version = 24, .kind = container::plain}));
   is_saved &=
       save("fuzz/seeds/load/tolerances-nx12.prt", toleranced_plate({.version = 34, .format = {.packed = true}}));
