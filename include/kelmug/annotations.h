@@ -6,6 +6,9 @@
 //     annotation->GetTextBlocks(blocks);  // then release it, as its operation says
 //   }
 //
+// What stands in the model (PMI) belongs to a product definition, what stands on a drawing sheet doesn't.
+// `UG_ENTITY::GetViews` tells which views show it.
+//
 // An annotation lies in a plane. Points "in its plane" are x, y and height along the axes X, Y and Z of its matrix:
 // x X + y Y + height Z is the same point in the part. All others are in the part's own axes. Every call gives the same.
 #pragma once
@@ -213,7 +216,7 @@ struct UG_LINE_GEOMETRY {
   std::int32_t line_count;        ///< of the next member
   UG_POLYLINE* lines;             ///< in the plane of the annotation or dimension
   std::int32_t object_count;      ///< of the next member
-  UG_ASSOCIATED_OBJECT* objects;  ///< null for none
+  UG_ASSOCIATED_OBJECT* objects;  ///< faces, edges and the like; null for none
   std::int32_t stub_side;         ///< 1 and 4: before the text; else behind it; -1 for none
   double stub_length;             ///< of the piece beside the text
   double gap;                     ///< between text and stub
@@ -339,7 +342,7 @@ enum UG_TOLERANCE_KIND : std::uint32_t {
 struct UG_TOLERANCE_VALUE {
   std::uint32_t kind;            ///< `UG_TOLERANCE_KIND`; of surface finishes, as stored
   double upper;                  ///< upper tolerance
-  double lower;                  ///< lower tolerance
+  double lower;                  ///< lower tolerance, with its sign: -0.1
   std::uint32_t decimal_places;  ///< of the tolerance, as stored
   std::uint32_t placement;       ///< as stored
   std::uint8_t flag;             ///< as stored
@@ -551,7 +554,7 @@ struct UG_ANNOTATION_FCF_FRAME {
 
 /// A feature control frame. Belongs to its annotation.
 struct UG_ANNOTATION_FCF {
-  virtual std::int32_t GetCode() = 0;      ///< `UG_FCF_CHARACTERISTIC`
+  virtual std::int32_t GetCode() = 0;      ///< `UG_FCF_CHARACTERISTIC`; 14 is possible, as stored
   virtual std::int32_t IsComposite() = 0;  ///< 1 unless it has one frame
   virtual KELMUG_ERROR GetFrameCount(std::uint32_t& count) = 0;
   /// `KELMUG_INVALID_PARAMETER` for an index out of range.

@@ -76,14 +76,14 @@ struct UG_MOD_INFO {
 struct UG_COMPONENT {
   /// What it shows of its part's objects of a `UG_TYPE` or `UG_BODY_KIND`; `flag` is a `UG_BODY_ORDER`. Their colour,
   /// layer and the like are those that they have here; so are those of a body's faces and edges. Whether they are hidden
-  /// tell only they: a hidden component can show some. But geometry is the part's, see above: a cast to `UG_LINE` gives
-  /// the same for all components that show the line.
+  /// tell only they, as a hidden component can show some, and the layers of the part at the top. But geometry is the
+  /// part's, see above: a cast to `UG_LINE` gives the same for all components that show the line.
   /// `KELMUG_PART_NOT_LOADED` for one that isn't to be shown, or whose file can't be opened: see `GetLoadStatus`. The top
   /// gives its part's own objects, with bodies as stored. Ask the parts for definitions, tolerances and dimension sets.
   virtual KELMUG_ERROR GetEntities(std::uint32_t type, UG_ITERATOR*& entities, std::uint32_t flag = 1) = 0;
   /// Where it stands in the part at the top, in the unit of that: see above.
   virtual UG_MATRIX4X4* GetTransform() = 0;
-  virtual UG_ITERATOR* GetChildren() = 0;         ///< cast to `UG_COMPONENT`
+  virtual UG_ITERATOR* GetChildren() = 0;         ///< cast to `UG_COMPONENT`; a missing sub-assembly can have some too
   virtual UG_ITERATOR* GetOrderedChildren() = 0;  ///< the same in the order in which NX lists them
   virtual const ug_wchar* GetPartFilePath() = 0;  ///< where its file was found, or was looked for; null for none
   virtual UG_PART* GetPart() = 0;                 ///< null when it can't be loaded: see `GetLoadStatus`
@@ -261,7 +261,8 @@ struct UG_BOM_Item {
   ~UG_BOM_Item() = default;
 };
 
-/// The part files that an assembly uses, in the order of their paths. Parts that a host loads afterwards don't change it.
+/// The part files that an assembly uses, also missing ones, in the order of their paths. Parts that a host loads
+/// afterwards don't change it.
 struct UG_BOM {
   virtual UG_BOM_Item* GetFirstItem() = 0;
 

@@ -8,6 +8,9 @@
 //     dimension->GetDataCopy(kind, data);  // its texts, lines and arrowheads
 //   }
 //
+// Its tolerance is the first block of `GetPreferences`. `data.lines->objects` are the faces and edges that it measures;
+// on a sheet there are often none, as it measures what the view drew.
+//
 // Points "in its plane" are x, y and height along the axes of the dimension's matrix, as in annotations.h.
 #pragma once
 
@@ -82,9 +85,10 @@ struct UG_DIMENSION_OPTIONAL_PREFERENCES {
 };
 static_assert(sizeof(UG_DIMENSION_OPTIONAL_PREFERENCES) == 40, "layout shared with hosts");
 
-/// How a dimension writes its value. Belongs to it, with all that it gives; what the file doesn't have is null.
+/// The tolerance of a dimension and how it writes its value. Belongs to it, with all that it gives; what the file doesn't
+/// have is null.
 struct UG_DIMENSION_PREFERENCES {
-  virtual KELMUG_ERROR GetPrimaryBlock(UG_DIMENSION_PRIMARY_PREFERENCES*& block) = 0;
+  virtual KELMUG_ERROR GetPrimaryBlock(UG_DIMENSION_PRIMARY_PREFERENCES*& block) = 0;  ///< its tolerance
   /// Gives the place where a pointer to the record stands.
   virtual KELMUG_ERROR GetSecondaryBlock(UG_DIMENSION_SECONDARY_PREFERENCES**& block) = 0;
   virtual KELMUG_ERROR GetOptionalBlock(UG_DIMENSION_OPTIONAL_PREFERENCES*& block) = 0;  ///< for a second unit

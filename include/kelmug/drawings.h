@@ -3,7 +3,10 @@
 //   for (UG_ENTITY* object : *sheets) {  // of type UG_TYPE_DRAWING
 //     UG_DRAWING* sheet = UG_DRAWING::cast(object);
 //     for (int i = 0; i < sheet->GetNumViews(); ++i) use(sheet->GetView(i));
+//     use(UG_DRAFTING_VIEW::cast(sheet->GetSheetView()));
 //   }
+//
+// The views show the model. Notes and dimensions, also those of a view, are members of the sheet's own view.
 #pragma once
 
 #include <kelmug/annotations.h>
@@ -18,7 +21,7 @@ struct UG_MATRIX4X4;  // geometry.h
 /// A drawing sheet. Its size is in the part's unit.
 struct UG_DRAWING {
   virtual const char* GetName() = 0;                          ///< null when it has none
-  virtual std::int32_t GetNumViews() = 0;                     ///< for `GetView`
+  virtual std::int32_t GetNumViews() = 0;                     ///< for `GetView`; without `GetSheetView`
   virtual UG_DRAFTING_VIEW* GetView(std::int32_t index) = 0;  ///< null for an index out of range
   /// The same as an entity. `KELMUG_INVALID_PARAMETER` for an index out of range.
   virtual KELMUG_ERROR GetViewEntity(std::int32_t index, UG_ENTITY*& view) = 0;

@@ -241,8 +241,8 @@ struct UG_ENTITY {
   virtual std::int64_t GetAttributes(std::int32_t& count, UG_OBJECT_ATTRIBUTE*& attributes) = 0;
   virtual KELMUG_ERROR GetAnnotations(UG_ITERATOR*& annotations) = 0;  ///< attached to it; cast to `UG_ANNOTATION`
   virtual UG_ITERATOR* GetGroups() = 0;                                ///< that it is in; cast to `UG_GROUP`
-  /// Views that it is bound to; cast to `UG_MODELING_VIEW` or `UG_DRAFTING_VIEW`. `KELMUG_ENTITY_NOT_APPLICABLE` when
-  /// it is bound to none.
+  /// Views that it is bound to, as all notes and dimensions are; cast to `UG_MODELING_VIEW` or `UG_DRAFTING_VIEW`. What
+  /// stands on a sheet has `UG_DRAWING::GetSheetView`. `KELMUG_ENTITY_NOT_APPLICABLE` when it is bound to none.
   virtual KELMUG_ERROR GetViews(UG_ITERATOR*& views) = 0;
   /// `GetSketchCurveFlag`, and a mark of the sketch as stored. `KELMUG_ENTITY_NOT_APPLICABLE` outside sketches.
   virtual KELMUG_ERROR GetSketchInfo(std::uint8_t& curve_flag, std::uint8_t& second_flag) = 0;

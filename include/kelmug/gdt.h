@@ -6,6 +6,8 @@
 //     feature->GetToleranceTexts(count, texts);  // "POS|DIA0.05(M)|A|B|C|"; then release the array
 //   }
 //
+// Hardly any file has them: the control frames that NX users draw are annotations, see `UG_ANNOTATION::GetFcf`.
+//
 // A tolerance feature is a face, or several, with all that is toleranced on it. `UG_PART::GetEntities` lists the
 // features, control frames and datums of a part; `UG_FACE::GetToleranceFeatures` those of a face. Records that are
 // copied for the host point to what belongs to the library.

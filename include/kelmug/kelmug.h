@@ -97,15 +97,16 @@ class KELMUG {
   static KELMUG_ERROR SetActiveDocument(int id) { return kelmug_set_active_document(id); }
   static int GetActiveDocument() { return kelmug_get_active_document(); }  ///< 0 when there is none
 
-  /// The part in a file, loaded at the first call; null when it can't be loaded: `ValidateUgFile` tells why. Leave the
-  /// file as it is: exact geometry, features and more are read from it when you ask for them, which fails once it was
-  /// moved or saved anew.
+  /// The part in a file, loaded at the first call; null when it can't be loaded: `ValidateUgFile` tells why, and says
+  /// `KELMUG_OK` of a file that is damaged further inside. Leave the file as it is: exact geometry, features and more are
+  /// read from it when you ask for them, which fails once it was moved or saved anew.
   static UG_PART* GetRootPart(int id = 0) { return kelmug_get_root_part(id); }
   /// The top of an assembly's tree; null for a single part.
   static UG_COMPONENT* GetRootComponent(int id = 0) { return kelmug_get_root_component(id); }
   /// How many parts the file leads to, itself among them.
   static int GetNumOfAllParts(int id = 0) { return kelmug_get_num_of_all_parts(id); }
-  /// One of them, from 0 on, in the order of their file names.
+  /// One of them, from 0 on, in the order of their file names. Those whose file is missing or damaged are there too, and
+  /// have no unit either: ask `UG_PART::IsLoaded` first.
   static UG_PART* GetPartByIndex(int index, int id = 0) { return kelmug_get_part_by_index(index, id); }
   /// The parts of an assembly with their numbers; null for a single part.
   static UG_BOM* GetBom(int id = 0) { return kelmug_get_bom(id); }

@@ -219,6 +219,7 @@ struct UG_MODELING_VIEW {
   virtual UG_CAMERA_DATA* GetCameraData() = 0;                      ///< null when it has no camera
   virtual KELMUG_ERROR GetNumPmiObjects(std::uint32_t& count) = 0;  ///< for `GetPmiObject`
   /// An annotation, dimension, table, product definition or tolerance that it shows; null for an index out of range.
+  /// Centerlines aren't among them: `GetEntities` gives those too.
   virtual UG_ENTITY* GetPmiObject(std::int32_t index) = 0;
   /// Objects that were made for this view; `filter` is a `UG_VIEW_FILTER`.
   virtual KELMUG_ERROR GetEntities(std::uint32_t filter, UG_ITERATOR*& entities) = 0;
@@ -278,7 +279,8 @@ struct UG_DRAFTING_VIEW {
   virtual KELMUG_ERROR GetCenter(double* point) = 0;           ///< of the model, in the middle of the view
   virtual KELMUG_ERROR GetBounds(double* bounds) = 0;          ///< left, right, bottom and top, from the centre
   virtual std::uint32_t GetNumMembers() = 0;                   ///< for `GetMember`
-  /// An annotation, dimension, table, curve or the like in the view. `KELMUG_INVALID_PARAMETER` for an index out of range.
+  /// An annotation, dimension, table, curve or the like in the view; tables of a title block are in that.
+  /// `KELMUG_INVALID_PARAMETER` for an index out of range.
   virtual KELMUG_ERROR GetMember(std::int32_t index, UG_ENTITY*& member) = 0;
   /// How a curve is drawn in this view alone; release the array. `KELMUG_DATA_NOT_AVAILABLE` for one without edits,
   /// `KELMUG_TYPE_NOT_APPLICABLE` for a view that isn't `UG_VIEW_EXACT`.
