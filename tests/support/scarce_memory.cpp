@@ -9,6 +9,9 @@
 #include <sanitizer/lsan_interface.h>
 #define HAS_LEAK_SANITIZER
 #endif
+#if __has_feature(thread_sanitizer)  // it brings its own allocation functions, which can't be replaced
+#define MEMORY_IS_PLENTY
+#endif
 #endif
 
 namespace {
@@ -17,6 +20,8 @@ thread_local std::size_t period = 0;  // 0: nothing fails
 thread_local std::size_t allocations = 0;
 
 }  // namespace
+
+#ifndef MEMORY_IS_PLENTY
 
 // Both, so that what one of them gives can always go to the same `delete`.
 void* operator new(std::size_t size, const std::nothrow_t&) noexcept {
@@ -29,6 +34,8 @@ void* operator new(std::size_t size) {
 }
 void operator delete(void* memory) noexcept { std::free(memory); }
 void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
+
+#endif
 
 namespace kelmug::test {
 

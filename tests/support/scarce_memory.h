@@ -6,7 +6,7 @@
 namespace kelmug::test {
 
 /// While it lives, one of so many allocations of this thread fails: each one for 1. Not on Windows, where the library has
-/// an allocator of its own.
+/// an allocator of its own, nor under the thread sanitizer.
 class scarce_memory {
  public:
   explicit scarce_memory(std::size_t period);
