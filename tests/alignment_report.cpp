@@ -1,10 +1,8 @@
 // Lists what the table of layers doesn't explain of real files. Records are read by it alone, so a changed row shows its
-// effect on thousands of files within seconds.
-//
-//   alignment-report FOLDER_OR_FILE ...    layouts with records that don't end exactly, classes without a row, new schemas
-//   alignment-report -s CLASS FILE         every field of the records of a class, layer by layer
+// effect on thousands of files within seconds. It also prints single records.
 #include <algorithm>
 #include <atomic>
+#include <cctype>
 #include <chrono>
 #include <cstdio>
 #include <filesystem>
@@ -269,18 +267,18 @@ class record_printer {
   explicit record_printer(const ug_om_segment& segment)
       : segment_(segment), places_(name_fields(segment, "bhiqdfltko@caz(")) {}
 
-  void print(const ug_class_descriptor& stored) const {
+  /// Object `i` of the class.
+  void print(const ug_class_descriptor& stored, std::int32_t i) const {
     record_cursor in(stored);
     std::vector<field_value> values;
-    for (std::int32_t i = 0; i < stored.instance_count(); ++i) {
-      ug_entity nobody;
-      nobody.attach(stored, stored.first_index() + i, 0);
-      in.open(i, nobody);
-      const std::string fault = find_fault(in, values);
-      std::printf("%s, object %d, %zu bytes\n", layout_name(stored).c_str(), nobody.get_object_index(), in.size());
-      print_fields(values, stored, 2);
-      std::printf("  %s\n\n", fault.empty() ? "ends exactly" : fault.c_str());
-    }
+    ug_entity nobody;
+    nobody.attach(stored, stored.first_index() + i, stored.persistent_id(i));
+    in.open(i, nobody);
+    const std::string fault = find_fault(in, values);
+    std::printf("%s, object %d, persistent id %u, %zu bytes\n", layout_name(stored).c_str(), nobody.get_object_index(),
+                nobody.GetPersistentId(), in.size());
+    print_fields(values, stored, 2);
+    std::printf("  %s\n\n", fault.empty() ? "ends exactly" : fault.c_str());
   }
 
  private:
@@ -337,20 +335,40 @@ class record_printer {
   field_places places_;
 };
 
-int show(std::string_view class_name, const fs::path& file) {
+/// Whether the name has these letters somewhere, large or small.
+bool has_letters(std::string_view name, std::string_view letters) {
+  const auto is_same = [](unsigned char a, unsigned char b) { return std::tolower(a) == std::tolower(b); };
+  return std::search(name.begin(), name.end(), letters.begin(), letters.end(), is_same) != name.end();
+}
+
+/// Prints the records of a class, or of the objects with a number. Without any, the classes with a similar name.
+int show(const std::string& wanted, const fs::path& file) {
+  const bool is_number = wanted.find_first_not_of("0123456789") == wanted.npos;
+  const auto is_wanted = [&](const ug_class_descriptor& stored, std::int32_t i) {
+    if (!is_number) return without_prefix(stored.name().text) == without_prefix(wanted);
+    const bool has_id = stored.is_tagged() && std::to_string(stored.persistent_id(i)) == wanted;
+    return has_id || std::to_string(stored.first_index() + i) == wanted;
+  };
   const lone_part part(file);
   bool is_found = false;
+  std::map<std::string, int> similar;  // by name, with the number of their objects
   for (const ug_om_segment* segment : part.segments()) {
+    const record_printer printer(*segment);
     for (std::int32_t index = 0; index < segment->class_count(); ++index) {
       const ug_class_descriptor& stored = *segment->class_at(index);
-      if (stored.instance_count() == 0) continue;
-      if (without_prefix(stored.name().text) != without_prefix(class_name)) continue;
-      record_printer(*segment).print(stored);
-      is_found = true;
+      for (std::int32_t i = 0; i < stored.instance_count(); ++i) {
+        if (!is_wanted(stored, i)) continue;
+        printer.print(stored, i);
+        is_found = true;
+      }
+      const std::string name(stored.name().text);
+      if (stored.instance_count() > 0 && has_letters(name, wanted)) similar[name] += stored.instance_count();
     }
   }
-  if (!is_found) std::printf("The file has no records of %s.\n", std::string(class_name).c_str());
-  return is_found ? 0 : 1;
+  if (is_found) return 0;
+  std::printf("The file has no records of %s.\n", wanted.c_str());
+  for (const auto& [name, count] : similar) std::printf("  %7d of %s\n", count, name.c_str());
+  return 1;
 }
 
 }  // namespace
@@ -358,6 +376,13 @@ int show(std::string_view class_name, const fs::path& file) {
 int main(int argc, char** argv) try {
   const std::vector<std::string> arguments(argv + 1, argv + argc);
   if (arguments.size() == 3 && arguments[0] == "-s") return show(arguments[1], arguments[2]);
+  if (arguments.empty() || arguments[0].starts_with('-')) {
+    std::puts(
+        "alignment-report FOLDER_OR_FILE ...  what the table of layers doesn't explain of these files\n"
+        "alignment-report -s CLASS FILE       the records of a class, or the classes with such letters in their names\n"
+        "alignment-report -s NUMBER FILE      that of an object, by its number in links or its persistent id");
+    return 1;
+  }
   std::vector<fs::path> files;
   for (const std::string& argument : arguments) {
     if (!fs::is_directory(argument)) files.emplace_back(argument);
