@@ -101,7 +101,11 @@ KELMUG_ERROR ug_part_file_inspector::open(wide_view path) try {
   return error.code() == KELMUG_READ_FAILED ? KELMUG_FILE_CORRUPTED : error.code();
 }
 
-int ug_part_file_inspector::get_file_version() const { return file_->part.get_version_code() + 20; }
+int ug_part_file_inspector::get_file_version() const {
+  constexpr int added = 20;
+  static_assert(newest_release + added == UG_FILE_NX2512, "Hosts need the newest release in file_properties.h.");
+  return file_->part.get_version_code() + added;
+}
 
 bool ug_part_file_inspector::is_assembly() const {
   const ug_om_segment* store = find_store(file_->part, area::assembly);

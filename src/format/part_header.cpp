@@ -17,6 +17,7 @@ int version_of_release(int number, int version) {
   } releases[] = {{2512, nx2512}, {2506, nx2506}, {2412, nx2412}, {2406, nx2406}, {2312, nx2312},
                   {2306, nx2306}, {2212, nx2212}, {2206, nx2206}, {2007, nx2007}, {1980, nx1980},
                   {1953, nx1953}, {1926, nx1926}, {1899, nx1899}, {1872, nx1872}, {1847, nx1847}};
+  static_assert(releases[0].version == newest_release, "The newest release needs its number here.");
   for (const auto& known : releases) {
     // From NX 2306 on only the numbers of real releases count; others are read like the last one before.
     if (known.version >= nx2306 ? number == known.first_number : number >= known.first_number) {

@@ -32,7 +32,7 @@ constexpr known_release releases[] = {
     {nx1872, "NX 1872"},
     {nx1899, "NX 1899"},
     {nx1926, "NX 1926"},
-    // From here on the header of a file has the number of its release.
+    // From here on the name is made of the number in the header.
 };
 
 template <std::size_t Count>

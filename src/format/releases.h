@@ -1,5 +1,5 @@
-// How files tell which release wrote them, besides the version code in their header. A next release is a row here and a
-// code in release.h.
+// How files of older releases tell which one wrote them, besides the version code in their header. Since NX 1953 the
+// header has the number of the release, which part_header.cpp knows.
 #pragma once
 
 #include <cstdint>
