@@ -109,7 +109,7 @@ class record_cursor : public ug_record_stream {
   part_file& file() const { return file_; }
   ug_part& part() const { return segment_.part(); }
   int version() const { return version_; }                  // release that wrote the file, see release.h
-  std::int32_t layout() const { return class_.version(); }  // layout version of the record's class
+  std::int32_t layout() const { return class_.version(); }  // layout version of its class, not of those above it
 
   /// Reads the layers that nearly all objects share; the fields of the class itself come next. Keeps subtype, status and
   /// display data in the object.
