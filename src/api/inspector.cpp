@@ -134,7 +134,6 @@ std::vector<std::string> ug_part_file_inspector::get_child_part_names() {
     if (reference && files.empty()) throw read_error(KELMUG_READ_FAILED, "part files without names");
     if (!reference || reference->location >= files.size()) return;
     const external_file& file = files[reference->location];
-    constexpr std::size_t longest_path = 1000;  // a damaged file can name one long folder for all
     if (file.name.empty() || file.folder.size() + file.name.size() > longest_path) return;
     std::string name(file.folder);
     if (!name.empty()) name += separator;

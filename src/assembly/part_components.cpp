@@ -81,11 +81,11 @@ std::string_view part_components::file_name_at(std::uint32_t location) const {
 }
 
 const ug_wchar* part_components::wide_name_at(std::uint32_t location) {
-  if (file_name_at(location).empty()) return nullptr;
-  if (wide_names_.empty()) {
-    for (const external_file& file : files_) wide_names_.push_back(to_wide(file.name));
-  }
-  return wide_names_[location].c_str();
+  const std::string_view name = file_name_at(location);
+  if (name.empty()) return nullptr;
+  const auto [wide, is_new] = wide_names_.try_emplace(name.data());
+  if (is_new) wide->second = to_wide(name);
+  return wide->second.c_str();
 }
 
 ug_part* part_components::part_at(std::uint32_t location) {

@@ -47,7 +47,7 @@ class part_components final : public part_data {
   std::unordered_map<const ug_component*, lazy<ug_iterator>> lists_until_load_;
   std::unordered_map<const ug_iterator*, ug_iterator> ordered_lists_;
   std::vector<external_file> files_;
-  std::vector<wide_string> wide_names_;  // of these, made when a host asks
+  std::unordered_map<const char*, wide_string> wide_names_;  // by the stored name, which many files can share
   std::vector<ug_part*> parts_;
 };
 

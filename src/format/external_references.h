@@ -11,6 +11,9 @@
 
 namespace kelmug {
 
+/// No file has a longer name or folder. Without this limit a damaged part could share a huge one among a million entries.
+constexpr std::size_t longest_path = 1000;
+
 /// Texts as stored, which live as long as the part.
 struct external_file {
   std::string_view name;    // without the folder; empty for an entry that isn't used any more
@@ -35,8 +38,9 @@ class external_references {
   std::size_t find_list(std::int32_t area_id) const;
 
   file_bytes bytes_;
-  std::vector<std::string_view> names_;  // of all files and folders
-  std::map<std::int32_t, std::vector<external_file>> files_;
+  std::vector<std::string_view> names_;                      // of all files and folders
+  std::map<std::int32_t, std::size_t> lists_;                // where that of each store begins
+  std::map<std::size_t, std::vector<external_file>> files_;  // by these places, as stores can share one
 };
 
 }  // namespace kelmug

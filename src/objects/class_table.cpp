@@ -37,6 +37,7 @@ void ug_om_segment::read_header(ug_record_stream& in) {
   in.skip(4);
   header_text_ = in.text(in.raw_i32());
   saved_name_ = in.text(in.raw_i32());
+  if (saved_name_.size() > longest_path) saved_name_ = {};
   for (std::int32_t& word : words_) word = in.raw_i32();
 }
 

@@ -144,6 +144,33 @@ TEST(damage, names_of_part_files_in_front_of_a_damaged_one_are_kept) {
   EXPECT_EQ(file_of(1), nullptr);
 }
 
+/// The stream beside the part data in which all stores share one list of part files.
+byte_vector shared_files(int unused) {
+  byte_builder out;
+  out.characters("EXTREFSTREAM");
+  out.raw_i32(3, 0);
+  out.u8(1);
+  out.raw_i32(4);
+  constexpr int begin_of_list = 57;
+  for (const int store : {1, 3, 4, 6}) out.raw_i32(store, begin_of_list);
+  out.raw_i32(1);
+  out.u8(0);
+  out.set_packed(true);
+  out.i32(unused);
+  out.resize(out.size() + static_cast<std::size_t>(unused));
+  out.set_i32(16, static_cast<std::int64_t>(out.size()));
+  out.raw_i32(0);
+  return out.take();
+}
+
+TEST(damage, part_files_that_arent_used_dont_fill_the_memory) {
+  for (const int unused : {50'000, 1'000'000}) {
+    part_builder part({.version = 27, .kind = container::compound});
+    part.add_stream("UG_PART/ExternalReferences", shared_files(unused));
+    EXPECT_EQ(static_cast<bool>(opened_part(part.build())), unused == 50'000);
+  }
+}
+
 TEST(damage, a_record_beyond_its_store_is_dropped_and_the_one_before_is_kept) {
   for (const part_values& values : damaged_parts) {
     part_builder part(values);
