@@ -18,6 +18,7 @@
 #include "objects/reference_entity.h"
 #include "part/load_options.h"
 #include "part/part.h"
+#include "platform/lock_check.h"
 
 namespace kelmug {
 
@@ -221,6 +222,7 @@ std::string_view ug_component::find_file_name() {
 }
 
 ug_part* ug_component::find_part() {
+  expect_held(part().loading_lock());
   ug_component& stored = origin();
   if (stored.is_top()) return &stored.part();
   const ug_reference_entity* file = stored.find_file();

@@ -23,6 +23,7 @@ UG_ENTITY* find_by_id(UG_PART* part, std::uint32_t id, UG_HANDLE_KIND kind) {
 
 /// The part that a component shows, unless it can't be shown.
 ug_part* find_shown_part(ug_component& component) {
+  const std::lock_guard lock(component.part().loading_lock());
   return component.GetLoadStatus() == KELMUG_OK ? component.find_part() : nullptr;
 }
 
