@@ -201,7 +201,7 @@ const char* ug_om_segment::keep_text(std::string_view text) {
 }
 
 void ug_om_segment::count_kept_copy(std::size_t bytes) {
-  constexpr std::size_t always_allowed = 4 << 20, allowed_per_byte = 16;  // real parts need half a byte
+  constexpr std::size_t always_allowed = 4 << 20, allowed_per_byte = 8;  // real parts need half a byte
   copied_ += bytes;
   if (copied_ > always_allowed + allowed_per_byte * static_cast<std::size_t>(place_.size)) {
     throw read_error(KELMUG_READ_FAILED, "more copies of shared records than anybody can want");
