@@ -1,5 +1,7 @@
 #include "drafting/drawing.h"
 
+#include <unordered_set>
+
 #include "drafting/sheet_streams.h"
 #include "drafting/view.h"
 #include "objects/guard.h"
@@ -25,6 +27,8 @@ KELMUG_ERROR save(const ug_wchar* path, Read read) {
 
 void ug_drawing::read_record(record_cursor& in) {
   in.head(*this);
+  std::unordered_set<const ug_view_base*> known;  // a damaged file can name one view again and again
+  std::erase_if(views_, [&](const ug_view_base* view) { return !known.insert(view).second; });
   std::vector<field_value> values;
   read_own_layers(in, values);
   const stored_object boundary(segment(), stored_fields(values).link("manual_boundary"));

@@ -139,11 +139,11 @@ TEST(made_sheets, have_views_with_breaks) {
     const int whole_view = add_sheet_view(made, {.break_data = break_data});
     const int placeless_view = add_sheet_view(made, {.kind = 15});
     const int view_of_model = add_sheet_view(made, {.kind = 7});
-    add_sheet(made, {.views = {broken_view, placeless_view, whole_view, view_of_model}});
+    add_sheet(made, {.views = {whole_view, placeless_view, whole_view, view_of_model, broken_view}});
 
     const opened_part part(made.build());
     UG_DRAWING* sheet = sheet_at(part, 0);
-    ASSERT_EQ(sheet->GetNumViews(), 2) << "neither pieces of views nor those without a place";
+    ASSERT_EQ(sheet->GetNumViews(), 2) << "each once, without pieces of views and those without a place";
     for (const std::int32_t i : {0, 1}) {
       double place[2];
       ASSERT_TRUE(sheet->GetView(i)) << i;
