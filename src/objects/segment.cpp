@@ -201,7 +201,7 @@ const char* ug_om_segment::keep_text(std::string_view text) {
 }
 
 void ug_om_segment::count_kept_copy(std::size_t bytes) {
-  constexpr std::size_t always_allowed = 4 << 20, allowed_per_byte = 8;  // real parts need half a byte
+  constexpr std::size_t always_allowed = 4 << 20, allowed_per_byte = 8;  // real parts need two
   copied_ += bytes;
   if (copied_ > always_allowed + allowed_per_byte * static_cast<std::size_t>(place_.size)) {
     throw read_error(KELMUG_READ_FAILED, "more copies of shared records than anybody can want");
@@ -294,6 +294,8 @@ std::byte* ug_class_descriptor::create_instances() const {
   const object_kind& kind = known_ ? *known_->creates : make<ug_placeholder>;
   object_size_ = static_cast<std::uint32_t>(kind.size);
   const std::size_t size = kind.size * static_cast<std::size_t>(instance_count_);
+  const ug_om_segment::copying counted(*segment_);  // a damaged file can have millions without records
+  segment_->count_copy(size);
   auto* objects = static_cast<std::byte*>(::operator new(size));
   prefer_large_pages(objects, size);
   kind.construct(*this, objects);

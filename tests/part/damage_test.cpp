@@ -171,6 +171,14 @@ TEST(damage, part_files_that_arent_used_dont_fill_the_memory) {
   }
 }
 
+TEST(damage, objects_without_records_dont_fill_the_memory) {
+  for (const int count : {1000, 100'000}) {
+    part_builder part({.version = 47});
+    for (int i = 0; i < count; ++i) part.main().add("UGS::Solid::Body", [](record_builder&) {});
+    EXPECT_EQ(static_cast<bool>(opened_part(part.build())), count == 1000);
+  }
+}
+
 TEST(damage, a_record_beyond_its_store_is_dropped_and_the_one_before_is_kept) {
   for (const part_values& values : damaged_parts) {
     part_builder part(values);
