@@ -236,7 +236,7 @@ int report(const std::vector<fs::path>& files) {
       }
       const std::lock_guard guard(lock);
       found.add(of_file);
-      if (!failure.empty()) std::printf("%s: not read: %s\n", files[i].c_str(), failure.c_str());
+      if (!failure.empty()) std::printf("%s: not read: %s\n", files[i].string().c_str(), failure.c_str());
     }
   };
   {
