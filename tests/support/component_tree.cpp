@@ -7,6 +7,7 @@
 #include <map>
 #include <set>
 #include <string>
+#include <string_view>
 
 namespace kelmug::test {
 namespace {
@@ -22,7 +23,12 @@ std::ostream& operator<<(std::ostream& out, const used_file& file) {
   return out << file.quantity << (file.has_children ? " with children" : "");
 }
 
-std::string text_of(const ug_wchar* path) { return std::filesystem::path(path).string(); }
+std::string text_of(const std::filesystem::path& path) {
+  const std::u8string text = path.generic_u8string();
+  return {text.begin(), text.end()};
+}
+
+std::filesystem::path path_in_utf8(std::string_view text) { return std::u8string(text.begin(), text.end()); }
 
 void expect_set_of_its_part(UG_COMPONENT& component) {
   const std::string name = component.GetReferenceSetName();
@@ -62,8 +68,8 @@ void expect_one_truth_about_components() {
   UG_BOM* const bill = KELMUG::GetBom();
   for (UG_BOM_Item* item = bill ? bill->GetFirstItem() : nullptr; item; item = item->GetNext()) {
     const UG_BOM_ITEM_DATA& data = *item->GetData();
-    in_bill[(std::filesystem::path(data.folder) / data.file_name).string()] = {data.quantity,
-                                                                               data.is_sub_assembly != 0};
+    const std::string path = text_of(path_in_utf8(data.folder) / path_in_utf8(data.file_name));
+    in_bill[path] = {data.quantity, data.is_sub_assembly != 0};
   }
   EXPECT_EQ(in_bill, in_tree);
 
