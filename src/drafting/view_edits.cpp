@@ -48,7 +48,6 @@ class edits_reader final : public record_reader {
     const auto found = by_view_.find(&view);
     return found == by_view_.end() ? none : found->second;
   }
-  std::size_t view_count() const { return by_view_.size(); }
 
   /// -1 for a curve that wasn't made for a view.
   std::int32_t kind() const {
@@ -70,16 +69,17 @@ class edits_reader final : public record_reader {
   std::unordered_map<const ug_entity*, edits_in_view> by_view_;
 };
 
-/// Each of many views can ask for the edits of a curve. Those of a curve in many views are kept.
+/// Each of many views can ask for the edits of a curve. Those in a long record are kept.
 class kept_edits final : public part_data {
  public:
   explicit kept_edits(ug_part&) {}
   static std::shared_ptr<const edits_reader> read(const ug_entity& curve) {
-    constexpr std::size_t many_views = 100;
+    constexpr std::size_t long_record = 1000;
     auto& kept = curve.part().data<kept_edits>().by_curve_;
     if (const auto known = kept.find(&curve); known != kept.end()) return known->second;
     const auto edits = std::make_shared<const edits_reader>(curve);
-    if (edits->view_count() > many_views) kept.emplace(&curve, edits);
+    const std::int32_t number = curve.get_object_index() - curve.stored_class().first_index();
+    if (curve.segment().record_of(curve.stored_class(), number).size() > long_record) kept.emplace(&curve, edits);
     return edits;
   }
 
