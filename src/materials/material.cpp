@@ -60,7 +60,11 @@ void ug_material::read_table(const stored_fields& stored, std::int32_t type) {
 property_table* ug_material::find_table() {
   property_table** const table = known_table_.get(file().loading_lock(), [&] {
     if (older_ && !table_) return older_->make_table();
-    return find_property_table(segment(), table_.value_or(-1));
+    property_table* const found = find_property_table(segment(), table_.value_or(-1));
+    // Hosts go through the table of each material: in a damaged file, thousands can share a huge one.
+    const ug_om_segment::copying counted(segment());
+    if (found) segment().count_copy(found->GetPropertyCount() * sizeof(material_property));
+    return found;
   });
   return table ? *table : nullptr;
 }
