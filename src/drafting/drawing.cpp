@@ -1,7 +1,5 @@
 #include "drafting/drawing.h"
 
-#include <unordered_set>
-
 #include "drafting/sheet_streams.h"
 #include "drafting/view.h"
 #include "objects/guard.h"
@@ -27,8 +25,6 @@ KELMUG_ERROR save(const ug_wchar* path, Read read) {
 
 void ug_drawing::read_record(record_cursor& in) {
   in.head(*this);
-  std::unordered_set<const ug_view_base*> known;  // a damaged file can name one view again and again
-  std::erase_if(views_, [&](const ug_view_base* view) { return !known.insert(view).second; });
   std::vector<field_value> values;
   read_own_layers(in, values);
   const stored_object boundary(segment(), stored_fields(values).link("manual_boundary"));
@@ -58,8 +54,7 @@ void ug_drawing::take_nested(record_cursor& in, const nested_record& record) {
   auto* view = as<ug_view_base>(in.segment().object_at(record.fields.links[0]));
   constexpr std::int32_t without_place = 15;  // a kind of views
   if (!view || view->get_view_kind() == without_place || view->is_break_view()) return;
-  view->set_drawing_position(record.fields.numbers[0], record.fields.numbers[1]);
-  views_.push_back(view);
+  if (view->set_drawing_position(record.fields.numbers[0], record.fields.numbers[1])) views_.push_back(view);
 }
 
 UG_DRAFTING_VIEW* ug_drawing::GetView(std::int32_t index) {

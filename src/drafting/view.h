@@ -8,6 +8,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <utility>
 #include <vector>
 
 #include "drafting/objects_in_view.h"
@@ -39,9 +40,12 @@ class ug_view_base final : public ug_entity_details, public UG_DRAFTING_VIEW, pu
   bool is_modeling_view() const { return kind_ == of_model || kind_ == of_section; }
 
   // --- what sheets tell of it ---
-  void set_drawing_position(double x, double y) {
+  /// False when it lies on a sheet already: a damaged file can name it on thousands, or again and again.
+  bool set_drawing_position(double x, double y) {
+    if (std::exchange(is_on_sheet_, true)) return false;
     position_[0] = x;
     position_[1] = y;
+    return true;
   }
   /// It shows a piece of a broken view, and stands on no sheet by itself.
   void set_break_view() { is_break_view_ = true; }
@@ -124,6 +128,7 @@ class ug_view_base final : public ug_entity_details, public UG_DRAFTING_VIEW, pu
   std::int32_t kind_ = -1;
   std::int32_t matrix_ = -1;  // object index
   bool is_break_view_ = false;
+  bool is_on_sheet_ = false;
   double position_[2] = {};
 
   // Read or made when a host asks.

@@ -148,7 +148,7 @@ TEST(made_sheets, have_views_with_breaks) {
       double place[2];
       ASSERT_TRUE(sheet->GetView(i)) << i;
       sheet->GetView(i)->GetDrawingPosition(place);
-      EXPECT_EQ(place[0], 30 + 10 * i);
+      EXPECT_EQ(place[0], 10 + 30 * i);
     }
     UG_DRAFTING_VIEW* view = sheet->GetView(0);
     UG_ENTITY* none = nullptr;

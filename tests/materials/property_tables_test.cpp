@@ -251,6 +251,24 @@ TEST(property_tables, are_read_once_for_all_materials) {
   EXPECT_EQ(matrices[0].values, matrices[2].values);
 }
 
+/// Hosts go through the table of each material.
+TEST(property_tables, that_are_long_are_shared_by_few_materials) {
+  constexpr std::uint32_t length = 5000, materials = 1000;
+  material_part made(30);
+  const int number = made.add_property("number", number_in_table(1));
+  const int table = made.add_table(std::vector<object_link>(length, number));
+  for (std::uint32_t i = 0; i < materials; ++i) made.add_material(UG_MATERIAL_ISOTROPIC, table);
+  const opened_part part(made.build());
+  std::uint32_t shown = 0;
+  for (UG_ENTITY* material : *part.entities(UG_TYPE_MATERIAL)) {
+    UG_PROPERTY_TABLE* found = nullptr;
+    UG_MATERIAL::cast(material)->GetPropertyTable(found);
+    if (found) shown += found->GetPropertyCount();
+  }
+  EXPECT_GE(shown, length);
+  EXPECT_LT(shown, length * materials / 10);
+}
+
 TEST(property_tables, that_name_a_property_without_end_are_none) {
   for (const int times : {1, 100000}) {
     material_part made(30, true);
