@@ -24,9 +24,9 @@
 //   R the release that the part names, which can be another one before NX 6, N its build: 1207 of V17.0.12.7.
 // A colon alone repeats the conditions of the line above. `from 88:` begins a layout that stands whole, up to the next one.
 //
-// A row without `in` holds in all schemas. Schemas go without "UGS::". Before NX 5 the names of classes did so, too; where
-// one was another name altogether, it follows the present one behind a comma. A heading that ends in = tells all fields of
-// an object: the classes above it are unknown. A line that begins with # is a comment.
+// A row without `in` holds in all schemas; several have commas between them. Schemas go without "UGS::". Before NX 5 the
+// names of classes did so, too; where one was another name altogether, it follows the present one behind a comma. A heading
+// that ends in = tells all fields of an object: the classes above it are unknown. A line that begins with # is a comment.
 #pragma once
 
 #include <cstddef>
@@ -46,13 +46,22 @@ constexpr std::string_view without_prefix(std::string_view name) {
   return name.starts_with("UGS::") ? name.substr(5) : name;
 }
 
-/// What a class adds to records in one of its schemas.
+/// What a class adds to records in one of its schemas, or in several that lay it out alike.
 struct layout_row {
   class_name name = {};
   class_name older_name = {};    // before NX 5, where that isn't the same without "UGS::"
-  std::string_view schema = {};  // empty: all
+  std::string_view schema = {};  // or several with commas between them; empty: all
   bool is_whole = false;         // the classes above add nothing
   std::string_view fields = {};  // behind the heading
+
+  bool holds_in(std::string_view wanted) const {
+    std::string_view left = schema;
+    for (std::size_t end = left.find(", "); end != left.npos; end = left.find(", ")) {
+      if (left.substr(0, end) == wanted) return true;
+      left.remove_prefix(end + 2);
+    }
+    return left.empty() || left == wanted;
+  }
 };
 
 struct layer_field {

@@ -31,7 +31,7 @@ found_layout find_layout(const class_name& name, std::string_view schema) {
   for (; known != index.end() && known->first == name.hash; ++known) {
     const layout_row& row = *known->second;
     if (!(row.name == name || row.older_name == name)) continue;
-    if (row.schema.empty() || row.schema == without_prefix(schema)) return {&row};
+    if (row.holds_in(without_prefix(schema))) return {&row};
     found = {&row, false};
   }
   if (found.row || name.text.starts_with("UGS::")) return found;
