@@ -1,6 +1,7 @@
 // Curves that look otherwise in one view on a sheet.
 #include <gtest/gtest.h>
 
+#include <ctime>
 #include <string>
 #include <vector>
 
@@ -114,6 +115,28 @@ TEST(view_edits, change_how_pieces_of_a_curve_look) {
   UG_MODELING_VIEW::cast(part.entities(UG_TYPE_MODELING_VIEW)->GetItem(0))->GetEntities(UG_VIEW_ALL, objects);
   ASSERT_EQ(objects->GetCount(), 1);
   EXPECT_EQ(exact->GetViewDependentEdits(objects->GetItem(0), count, found), KELMUG_DATA_NOT_AVAILABLE);
+}
+
+TEST(view_edits, in_a_long_record_are_read_once_for_all_views) {
+  part_builder made({.version = 48});
+  add_view_classes(made);
+  int view = -1;
+  for (int i = 0; i < 4000; ++i) view = made.main().add("UGS::VIEW_base", sheet_view_record({}));
+  const std::vector<nested_fields> stored(50'000, edit_record(true, view, 1, 0));
+  made.main().add("UGS::WireFrame::Line", line_record({}, {1, 0, 0}, {.areas = {nested_list_area(1, stored)}}));
+  const opened_part part(made.build());
+  UG_ENTITY* line = part.entities(UG_TYPE_LINE)->GetItem(0);
+  const std::clock_t start = std::clock();  // of the processor, so that a busy machine doesn't count
+  std::uint32_t all = 0;
+  for (UG_ENTITY* item : *part.entities(UG_TYPE_DRAFTING_VIEW)) {
+    std::uint32_t count = 0;
+    UG_VIEW_EDIT* found = nullptr;
+    UG_DRAFTING_VIEW::cast(item)->GetViewDependentEdits(line, count, found);
+    KELMUG::DeleteMemory(found);
+    all += count;
+  }
+  EXPECT_EQ(all, stored.size());
+  EXPECT_LT(std::clock() - start, CLOCKS_PER_SEC);
 }
 
 }  // namespace
