@@ -1,6 +1,7 @@
 // References to objects elsewhere, as all stores of real parts hold them.
 #include <gtest/gtest.h>
 
+#include <mutex>
 #include <string>
 
 #include "api/document.h"
@@ -22,6 +23,7 @@ TEST(references, lead_to_objects_of_real_parts) {
     document.prepare_open(real.path_of(file).string<ug_wchar>(), KELMUG_LOAD_COMPONENTS);
     ug_part* part = document.get_root_part();
     ASSERT_TRUE(part) << file;
+    const std::lock_guard lock(document.loading_lock());
     for (std::int32_t index = 0; index < 4; ++index) {
       ug_om_segment* store = part->get_segment(index);
       for (std::int32_t i = store->class_object_count(); i < store->object_count(); ++i) {
