@@ -4,6 +4,9 @@
 #include <kelmug/facets.h>
 
 #include <algorithm>
+#include <unordered_map>
+#include <utility>
+#include <vector>
 
 #include "assembly/component_order.h"
 #include "assembly/instance.h"
@@ -65,9 +68,66 @@ std::vector<UG_ENTITY*> components_of(const std::vector<UG_ENTITY*>& instances) 
   return components;
 }
 
+/// Where objects stand in lists of their part: thousands of sets can name a few of them each.
+class places_in_lists final : public part_data {
+ public:
+  explicit places_in_lists(ug_part&) {}
+
+  /// Those of the objects with these indexes, which are sorted; in the order of the list.
+  std::vector<std::size_t> find(const ug_iterator& list, const std::vector<std::int32_t>& objects) {
+    const auto [known, is_new] = by_list_.try_emplace(&list);
+    std::vector<std::pair<std::int32_t, std::size_t>>& places = known->second;
+    for (std::size_t i = 0; is_new && i < list.objects().size(); ++i) {
+      places.emplace_back(static_cast<ug_entity*>(list.objects()[i])->get_object_index(), i);
+    }
+    if (is_new) std::ranges::sort(places);
+    std::vector<std::size_t> found;
+    for (std::size_t i = 0; i < objects.size(); ++i) {
+      if (i > 0 && objects[i] == objects[i - 1]) continue;
+      const auto same = std::ranges::equal_range(places, objects[i], {}, &std::pair<std::int32_t, std::size_t>::first);
+      for (const auto& [object, place] : same) found.push_back(place);
+    }
+    std::ranges::sort(found);
+    return found;
+  }
+
+ private:
+  std::unordered_map<const ug_iterator*, std::vector<std::pair<std::int32_t, std::size_t>>> by_list_;
+};
+
 constexpr std::uint32_t by_id = 2;  // an order besides those of `UG_BODY_ORDER`
 
 }  // namespace
+
+/// A list of the part's instances, sorted by their persistent ids: thousands of sets can name a few of them each.
+class ug_reference_set::instances_by_id {
+ public:
+  struct entry {
+    std::uint32_t id;
+    std::int32_t place;  // in the list
+    UG_ENTITY* instance;
+  };
+
+  explicit instances_by_id(UG_ITERATOR& list) {
+    for (UG_ENTITY* instance : list) all_.push_back({instance->GetPersistentId(), std::ssize(all_), instance});
+    std::ranges::stable_sort(all_, {}, &entry::id);
+  }
+  const std::vector<entry>& all() const { return all_; }
+  auto find(std::uint32_t id) const { return std::ranges::equal_range(all_, id, {}, &entry::id); }
+
+ private:
+  std::vector<entry> all_;
+};
+
+struct ug_reference_set::instances_of_part final : part_data {
+  explicit instances_of_part(ug_part& part) : as_stored(stored_in(part)), in_order(*part.GetInstances()) {}
+  static UG_ITERATOR& stored_in(ug_part& part) {
+    UG_ITERATOR* stored = nullptr;
+    part.GetEntities(UG_TYPE_INSTANCE, stored, UG_BODIES_AS_STORED);
+    return *stored;
+  }
+  const instances_by_id as_stored, in_order;
+};
 
 void ug_reference_set::read_record(record_cursor& in) {
   const std::int32_t kind = in.head(*this).object.subtype;
@@ -119,10 +179,18 @@ bool ug_reference_set::names(ug_entity& object) {
 
 /// Sets also name objects that are long gone: only what the part itself lists is a member.
 std::vector<UG_ENTITY*> ug_reference_set::select(const UG_ITERATOR& listed_by_part) {
+  const auto& list = static_cast<const ug_iterator&>(listed_by_part);
   std::vector<UG_ENTITY*> selected;
-  for (UG_ENTITY* item : static_cast<const ug_iterator&>(listed_by_part).objects()) {
-    auto& object = *static_cast<ug_entity*>(item);
-    if (!is_shown_with_body(object) && names(object)) selected.push_back(item);
+  const auto add = [&](UG_ENTITY* item) {
+    if (!is_shown_with_body(*static_cast<ug_entity*>(item))) selected.push_back(item);
+  };
+  const bool names_few = !is_entire_part_ && members().size() < list.objects().size() / 4;
+  if (names_few) {
+    for (const std::size_t place : part().data<places_in_lists>().find(list, members())) add(list.objects()[place]);
+  } else {
+    for (UG_ENTITY* item : list.objects()) {
+      if (names(*static_cast<ug_entity*>(item))) add(item);
+    }
   }
   return selected;
 }
@@ -135,7 +203,7 @@ KELMUG_ERROR ug_reference_set::GetEntities(std::uint32_t type, UG_ITERATOR*& ent
   return guarded(KELMUG_READ_FAILED, [&] {
     const std::lock_guard lock(part().loading_lock());
     if (is_placed) {
-      std::vector<UG_ENTITY*> instances = list_instances(order);
+      std::vector<UG_ENTITY*> instances = list_instances();
       if (wanted == UG_TYPE_COMPONENT) instances = components_of(instances);
       entities = handed_out_.hand_out(wanted, order, std::move(instances));
       return KELMUG_OK;
@@ -147,19 +215,22 @@ KELMUG_ERROR ug_reference_set::GetEntities(std::uint32_t type, UG_ITERATOR*& ent
   });
 }
 
-std::vector<UG_ENTITY*> ug_reference_set::select_instances(UG_ITERATOR& of_part) const {
-  std::vector<UG_ENTITY*> selected;
-  for (UG_ENTITY* item : of_part) {
-    if (is_entire_part_ || find_instance(item->GetPersistentId())) selected.push_back(item);
+std::vector<UG_ENTITY*> ug_reference_set::select_instances(const instances_by_id& of_part) const {
+  std::vector<instances_by_id::entry> found;
+  if (is_entire_part_) found = of_part.all();
+  for (const auto& [id, placed] : instances_) {
+    const auto same = of_part.find(id);
+    found.insert(found.end(), same.begin(), same.end());
   }
+  std::ranges::sort(found, {}, &instances_by_id::entry::place);
+  std::vector<UG_ENTITY*> selected;
+  for (const instances_by_id::entry& each : found) selected.push_back(each.instance);
   return selected;
 }
 
 /// In the order of the set, unless a user has put the components of the part into one.
-std::vector<UG_ENTITY*> ug_reference_set::list_instances(std::uint32_t order) {
-  UG_ITERATOR* all = nullptr;
-  part().GetEntities(UG_TYPE_INSTANCE, all, order);
-  std::vector<UG_ENTITY*> found = select_instances(*all);
+std::vector<UG_ENTITY*> ug_reference_set::list_instances() {
+  std::vector<UG_ENTITY*> found = select_instances(part().data<instances_of_part>().as_stored);
   if (is_entire_part_ || part().data<part_component_order>().kind() == UG_ORDER_OF_USER) return found;
   std::ranges::sort(found, {}, [&](UG_ENTITY* item) { return find_instance(item->GetPersistentId())->place; });
   return found;
@@ -168,14 +239,14 @@ std::vector<UG_ENTITY*> ug_reference_set::list_instances(std::uint32_t order) {
 UG_ITERATOR* ug_reference_set::GetInstances() {
   return guarded(empty_list(), [&] {
     const std::lock_guard lock(part().loading_lock());
-    return handed_out_.hand_out(UG_TYPE_INSTANCE, by_id, select_instances(*part().GetInstances()));
+    return handed_out_.hand_out(UG_TYPE_INSTANCE, by_id, select_instances(part().data<instances_of_part>().in_order));
   });
 }
 
 UG_ITERATOR* ug_reference_set::GetComponents() {
   return guarded(empty_list(), [&] {
     const std::lock_guard lock(part().loading_lock());
-    const std::vector<UG_ENTITY*> instances = select_instances(*part().GetInstances());
+    const std::vector<UG_ENTITY*> instances = select_instances(part().data<instances_of_part>().in_order);
     return handed_out_.hand_out(UG_TYPE_COMPONENT, by_id, components_of(instances));
   });
 }

@@ -43,8 +43,10 @@ class ug_reference_set final : public host_object<UG_TYPE_REFERENCE_SET, UG_REFE
 
  private:
   std::vector<UG_ENTITY*> select(const UG_ITERATOR& listed_by_part);
-  std::vector<UG_ENTITY*> select_instances(UG_ITERATOR& of_part) const;
-  std::vector<UG_ENTITY*> list_instances(std::uint32_t order);
+  class instances_by_id;
+  struct instances_of_part;
+  std::vector<UG_ENTITY*> select_instances(const instances_by_id& of_part) const;
+  std::vector<UG_ENTITY*> list_instances();
   const std::vector<std::int32_t>& members();
 
   std::vector<std::int32_t> links_;          // to members

@@ -195,9 +195,15 @@ KELMUG_ERROR ug_part::GetEntities(std::int32_t type, UG_ITERATOR*& entities, std
     const listed_type& wanted = find_listed_type(type);
     if (header_.version < wanted.since) return KELMUG_VERSION_NOT_SUPPORTED;
     load_categories_of(wanted);
-    std::vector<UG_ENTITY*> found = collect(wanted);
-    if (wanted.arrange) wanted.arrange(found, flag);
-    entities = objects().hand_out(type, flag, std::move(found));
+    // Thousands of reference sets can ask for the same list. Only categories that are read later change it.
+    auto& [known, categories_then] = answers_[{type, flag}];
+    if (!known || categories_then != loaded_categories_) {
+      std::vector<UG_ENTITY*> found = collect(wanted);
+      if (wanted.arrange) wanted.arrange(found, flag);
+      known = objects().hand_out(type, flag, std::move(found));
+      categories_then = loaded_categories_;
+    }
+    entities = known;
     return KELMUG_OK;
   });
 }

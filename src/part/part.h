@@ -7,8 +7,10 @@
 #include <array>
 #include <atomic>
 #include <cstdint>
+#include <map>
 #include <memory>
 #include <mutex>
+#include <utility>
 #include <vector>
 
 #include "objects/guard.h"
@@ -182,6 +184,12 @@ class ug_part final : public part_file, public UG_PART {
   std::uint32_t started_categories_ = 0;         // a bit for each; used under the loading lock
   std::atomic<std::uint32_t> loaded_categories_ = 0;
   unsigned missed_categories_ = 0;  // how often the file couldn't be read: nothing is made of what is missing then
+
+  struct known_answer {
+    UG_ITERATOR* list = nullptr;
+    std::uint32_t categories = 0;  // that were loaded then
+  };
+  std::map<std::pair<std::int32_t, std::uint32_t>, known_answer> answers_;  // of `GetEntities`
 
   part_settings settings_;
   std::array<std::atomic<part_data*>, part_data::most_classes> data_ = {};
