@@ -75,17 +75,21 @@ class places_in_lists final : public part_data {
 
   /// Those of the objects with these indexes, which are sorted; in the order of the list.
   std::vector<std::size_t> find(const ug_iterator& list, const std::vector<std::int32_t>& objects) {
-    const auto [known, is_new] = by_list_.try_emplace(&list);
-    std::vector<std::pair<std::int32_t, std::size_t>>& places = known->second;
-    for (std::size_t i = 0; is_new && i < list.objects().size(); ++i) {
-      places.emplace_back(static_cast<ug_entity*>(list.objects()[i])->get_object_index(), i);
+    auto known = by_list_.find(&list);
+    if (known == by_list_.end()) {
+      std::vector<std::pair<std::int32_t, std::size_t>> places;
+      for (UG_ENTITY* item : list.objects()) {
+        places.emplace_back(static_cast<ug_entity*>(item)->get_object_index(), places.size());
+      }
+      std::ranges::sort(places);
+      known = by_list_.emplace(&list, std::move(places)).first;
     }
-    if (is_new) std::ranges::sort(places);
+    const auto& places = known->second;
     std::vector<std::size_t> found;
     for (std::size_t i = 0; i < objects.size(); ++i) {
       if (i > 0 && objects[i] == objects[i - 1]) continue;
-      const auto same = std::ranges::equal_range(places, objects[i], {}, &std::pair<std::int32_t, std::size_t>::first);
-      for (const auto& [object, place] : same) found.push_back(place);
+      auto same = std::ranges::lower_bound(places, objects[i], {}, &std::pair<std::int32_t, std::size_t>::first);
+      for (; same != places.end() && same->first == objects[i]; ++same) found.push_back(same->second);
     }
     std::ranges::sort(found);
     return found;
@@ -104,16 +108,19 @@ class ug_reference_set::instances_by_id {
  public:
   struct entry {
     std::uint32_t id;
-    std::int32_t place;  // in the list
+    std::size_t place;  // in the list
     UG_ENTITY* instance;
   };
 
   explicit instances_by_id(UG_ITERATOR& list) {
-    for (UG_ENTITY* instance : list) all_.push_back({instance->GetPersistentId(), std::ssize(all_), instance});
+    for (UG_ENTITY* instance : list) all_.push_back({instance->GetPersistentId(), all_.size(), instance});
     std::ranges::stable_sort(all_, {}, &entry::id);
   }
   const std::vector<entry>& all() const { return all_; }
-  auto find(std::uint32_t id) const { return std::ranges::equal_range(all_, id, {}, &entry::id); }
+  void add_to(std::vector<entry>& found, std::uint32_t id) const {
+    auto same = std::ranges::lower_bound(all_, id, {}, &entry::id);
+    for (; same != all_.end() && same->id == id; ++same) found.push_back(*same);
+  }
 
  private:
   std::vector<entry> all_;
@@ -218,10 +225,7 @@ KELMUG_ERROR ug_reference_set::GetEntities(std::uint32_t type, UG_ITERATOR*& ent
 std::vector<UG_ENTITY*> ug_reference_set::select_instances(const instances_by_id& of_part) const {
   std::vector<instances_by_id::entry> found;
   if (is_entire_part_) found = of_part.all();
-  for (const auto& [id, placed] : instances_) {
-    const auto same = of_part.find(id);
-    found.insert(found.end(), same.begin(), same.end());
-  }
+  for (const auto& known : instances_) of_part.add_to(found, known.first);
   std::ranges::sort(found, {}, &instances_by_id::entry::place);
   std::vector<UG_ENTITY*> selected;
   for (const instances_by_id::entry& each : found) selected.push_back(each.instance);
