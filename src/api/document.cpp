@@ -18,7 +18,7 @@ bool is_part_name(wide_view path) {
 }
 
 ug_document::ug_document(int id) : id_(id) {}
-ug_document::~ug_document() = default;
+ug_document::~ug_document() { loading_lock().release_kept(); }
 
 KELMUG_ERROR ug_document::prepare_open(wide_view path, KELMUG_OPTIONS option) {
   if (!is_part_name(path)) return KELMUG_NOT_A_PART_FILE;
@@ -123,8 +123,14 @@ ug_part* ug_document::get_part_by_index(int index) {
 
 ug_bom* ug_document::get_bom() {
   if (ensure_loaded() != KELMUG_OK) return nullptr;
-  ug_bom* const bom = bom_.get(loading_lock(), [&] { return ug_bom(*root_part_); });
-  return bom && bom->GetFirstItem() ? bom : nullptr;
+  const std::lock_guard lock(loading_lock());
+  if (!bom_) {
+    const document_lock::making making(loading_lock());
+    auto made = std::make_unique<ug_bom>(*root_part_);
+    making.expect_memory();
+    bom_ = std::move(made);
+  }
+  return bom_->GetFirstItem() ? bom_.get() : nullptr;
 }
 
 const PS_COMPONENT* ug_document::kernel() const { return ug_library_context::instance().get_ps_component(); }

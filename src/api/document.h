@@ -11,7 +11,6 @@
 
 #include "api/component_search.h"
 #include "assembly/bom.h"
-#include "objects/lazy.h"
 #include "part/load_options.h"
 #include "part/part_registry.h"
 #include "platform/wide_text.h"
@@ -73,7 +72,7 @@ class ug_document final : public part_registry {
   ug_part* root_part_ = nullptr;
   std::vector<ug_part*> parts_in_structure_;
   std::ptrdiff_t open_assemblies_ = 0;  // when these were found
-  lazy<ug_bom> bom_;
+  std::unique_ptr<ug_bom> bom_;  // stays as it was when first asked for
 };
 
 }  // namespace kelmug

@@ -28,8 +28,8 @@ void ug_component::read_record(record_cursor& in) {
                        {"instance_override", links_.instance_override},
                        {"flags", flags},
                        {"mark", mark}});
-  transform_ = ug_matrix4X4(in_own_unit(transform));
-  if (reference_set && *reference_set) reference_set_ = reference_set;
+  first_place_.transform = ug_matrix4X4(in_own_unit(transform));
+  if (reference_set && *reference_set) stored_reference_set_ = reference_set;
   take_flags(flags);
   if (mark != 0) flags_ |= marked;
   set(own_color, flags_ & colored);
@@ -68,7 +68,7 @@ void ug_component::take_member(record_cursor&, const member_value& value) {
 }
 
 const char* ug_component::GetName() {
-  if (is_copy_) return prototype_->GetName();
+  if (is_copy_) return record().GetName();
   if (const char* name = ug_entity_details::GetName()) return name;
   ug_instance* instance = find_instance();
   return instance ? instance->GetName() : nullptr;

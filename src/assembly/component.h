@@ -11,7 +11,6 @@
 #include "assembly/placement.h"
 #include "objects/entity.h"
 #include "objects/iterator.h"
-#include "objects/lazy.h"
 
 namespace kelmug {
 
@@ -25,6 +24,9 @@ class ug_reference_set;
 /// sub-assembly that it stands for. An assembly also stores what stood below its sub-assemblies when it was saved, with
 /// what it changed there. These records stand for the prototypes that they fit; for all others a copy is made when
 /// somebody asks. So 41 small files with 2^40 components cost nothing until a host walks through them.
+///
+/// A host can load a sub-assembly late. Then a component below it can have another place, and others can stand there: it
+/// gets a new place and a new list, and what hosts have of the old ones stays as it was.
 class ug_component final : public host_object<UG_TYPE_COMPONENT, UG_COMPONENT, UG_INTERFACE_COMPONENT>,
                            public UG_MOD_INFO {
  public:
@@ -83,24 +85,40 @@ class ug_component final : public host_object<UG_TYPE_COMPONENT, UG_COMPONENT, U
   bool has_flag(stored_flag wanted) { return record().flags_ & wanted; }
 
   // --- the tree: called under the loading lock ---
+  enum place_in_tree : std::uint8_t {
+    shown,
+    unwanted,  // by load options
+    left_out,  // by the reference set of one above
+    outdated   // the part above doesn't place it any more
+  };
+  /// Never changes once it is known.
+  struct place {
+    ug_matrix4X4 transform;
+    ug_component* prototype = nullptr;
+    const char* reference_set = "None";
+    place_in_tree status = shown;
+  };
   void set_stored_parent(ug_component* parent) { parent_ = parent; }
   ug_component* parent() const { return parent_; }
   /// The same component in the tree of the sub-assembly that it belongs to; null for one that is placed here.
-  ug_component* prototype() const { return prototype_; }
+  ug_component* prototype() const {
+    const place* const known = place_.load(std::memory_order_acquire);
+    return known ? known->prototype : first_place_.prototype;
+  }
   /// Whether the assembly stores nothing of it, but only what it stands for.
   bool is_copy() const { return is_copy_; }
   /// Whether its own part places it, and no sub-assembly.
   bool is_placed_here() const;
   ug_component& top();
   bool is_top();
-  const std::vector<UG_ENTITY*>& children() { return child_list().objects(); }
+  const std::vector<UG_ENTITY*>& children() { return find_children().objects(); }
   /// The component that decides on what stands below this one, at all levels: together with the name of the reference set,
   /// and unless files place each other. Null when nothing stands there.
   ug_component* pattern();
   /// Whether nothing stands below it because its part already stands above.
   bool closes_circle();
   /// As stored: its part needn't have a set of that name.
-  const char* reference_set() const { return reference_set_; }
+  const char* reference_set() { return find_place().reference_set; }
   /// The part that it shows, opened when first asked for; null when the file doesn't name it.
   ug_part* find_part();
   /// Whether its part tells what it places. Load options can forbid that.
@@ -108,21 +126,14 @@ class ug_component final : public host_object<UG_TYPE_COMPONENT, UG_COMPONENT, U
   /// Why nothing can be shown of it, or 0. Reads no more of its part than the head of the file.
   KELMUG_ERROR status();
   /// The component whose record tells its colour, name and the like: itself unless it is a copy.
-  ug_component& record() { return is_copy_ ? prototype_->record() : *this; }
+  ug_component& record() { return is_copy_ ? first_place_.prototype->record() : *this; }
   /// The component that it is in the part that places it.
-  ug_component& origin() { return prototype_ ? prototype_->origin() : *this; }
+  ug_component& origin() { return prototype() ? prototype()->origin() : *this; }
   ug_instance* find_instance();
   /// The persistent id of that instance, by which parts of different ages know the component.
   std::uint32_t get_instance_id();
 
  private:
-  enum place_in_tree : std::uint8_t {
-    unknown,
-    shown,
-    unwanted,  // by load options
-    left_out,  // by the reference set of one above
-    outdated   // the part above doesn't place it any more
-  };
   /// What decides on the components below one.
   struct surroundings {
     const ug_part& top;                           // in whose unit they are placed
@@ -136,10 +147,11 @@ class ug_component final : public host_object<UG_TYPE_COMPONENT, UG_COMPONENT, U
   };
 
   void take_flags(std::int32_t stored);
-  void find_place();
-  ug_iterator& child_list();
+  place& find_place();
+  ug_iterator& find_children();
+  void check_children();
   bool can_change();
-  ug_iterator make_children();
+  ug_iterator make_children(std::optional<ug_component*> source);
   std::vector<planned_child> plan_children(std::optional<ug_component*> source);
   bool has_stored_children();
   std::vector<ug_component*> stored_children();
@@ -147,24 +159,34 @@ class ug_component final : public host_object<UG_TYPE_COMPONENT, UG_COMPONENT, U
   /// tell: then what is stored below it counts.
   std::optional<ug_component*> find_source();
   void take_place(ug_component* prototype, const surroundings& around);
-  placement place_in_parent(const ug_part*& unit_of);
-  bool shows_nothing() const;
+  void set_place(place found);
+  placement place_in_parent(ug_component* prototype, const ug_part*& unit_of);
+  bool shows_nothing();
   const ug_reference_entity* find_file();
   std::string_view find_file_name();
 
-  ug_matrix4X4 transform_;  // as stored, until the component has its place
+  place first_place_;  // with the transform as stored, until the component has its place
+  std::atomic<place*> place_ = nullptr;
+  const char* stored_reference_set_ = "None";
   ug_component* parent_ = nullptr;
-  ug_component* prototype_ = nullptr;
-  lazy<ug_iterator> children_;
   stored_links links_;
-  const char* reference_set_ = "None";
+
+  ug_iterator* children_ = nullptr;
+  // From what the list was made.
+  const place* children_of_ = nullptr;
+  const ug_iterator* children_like_ = nullptr;
+  bool could_change_ = false;
+  // What no load can change any more is found without a lock. All else is looked up again after each.
+  enum settled : std::uint8_t { nothing, place_alone, children_too };
+  std::atomic<settled> settled_ = nothing;
+  unsigned place_checked_ = 0, children_checked_ = 0;  // how many parts hosts had loaded then, and 1
+
   std::int32_t count_ = 0;
   std::uint16_t modification_code_ = 0;
   std::uint16_t translucency_ = 0;
   std::uint8_t quantity_kind_ = UG_QUANTITY_NONE;
   std::uint8_t flags_ = 0;
   bool is_copy_ = false;
-  std::atomic<place_in_tree> place_ = unknown;
 };
 
 /// Of what lists for hosts hold.

@@ -22,8 +22,8 @@
 
 namespace kelmug {
 
-ug_component::ug_component(ug_component& stored, ug_component& parent)
-    : parent_(&parent), prototype_(&stored), is_copy_(true) {
+ug_component::ug_component(ug_component& stored, ug_component& parent) : parent_(&parent), is_copy_(true) {
+  first_place_.prototype = &stored;
   attach(stored.stored_class(), stored.get_object_index(), stored.GetPersistentId());
   display_like(stored);
 }
@@ -38,45 +38,90 @@ bool ug_component::is_top() { return part().data<part_components>().top() == thi
 
 bool ug_component::is_placed_here() const { return as<ug_instance>(segment().object_at(links_.instance)) != nullptr; }
 
-/// A stored component has its place once the children of the one above it are known.
-void ug_component::find_place() {
-  if (place_ != unknown) return;
-  const std::lock_guard lock(part().loading_lock());
-  const bool is_top_of_part = is_top();  // asking also tells each component which one stands above it
-  if (parent_) parent_->children();
-  if (place_ == unknown) place_ = is_top_of_part ? shown : outdated;
+/// A component has its place once the children of the one above it are known.
+ug_component::place& ug_component::find_place() {
+  if (settled_.load(std::memory_order_acquire) != nothing) return *place_.load(std::memory_order_relaxed);
+  document_lock& lock = part().loading_lock();
+  const std::lock_guard guard(lock);
+  const unsigned now = lock.loads() + 1;
+  if (place_checked_ != now) {
+    const bool is_top_of_part = is_top();  // asking also tells each component which one stands above it
+    if (parent_) parent_->find_children();
+    if (!place_) set_place({first_place_.transform, nullptr, stored_reference_set_, is_top_of_part ? shown : outdated});
+    if (settled_ == nothing && (!parent_ || parent_->settled_ == children_too)) settled_ = place_alone;
+    place_checked_ = now;
+  }
+  if (settled_ == nothing) lock.note_missing_part();
+  return *place_;
 }
 
 /// Whether a host can still load the part, so that other components stand below this one then.
 bool ug_component::can_change() {
-  ug_part* const part_shown = is_top() || place_ == unwanted ? nullptr : find_part();
+  ug_part* const part_shown = is_top() || find_place().status == unwanted ? nullptr : find_part();
   if (!part_shown) return false;
   return !part_shown->is_open() || part_shown->is_waiting() || (part_shown->IsAssembly() && !part_shown->IsLoaded());
 }
 
-ug_iterator& ug_component::child_list() {
-  if (ug_iterator* const known = children_.known()) return *known;
-  return *guarded(empty_list(), [&] {
-    const std::lock_guard lock(part().loading_lock());
-    find_place();
-    lazy<ug_iterator>& list = can_change() ? top().part().data<part_components>().list_until_load(*this) : children_;
-    return list_for_host(part().loading_lock(), list, [&] { return make_children(); });
-  });
+ug_iterator& ug_component::find_children() {
+  if (settled_.load(std::memory_order_acquire) == children_too) return *children_;
+  document_lock& lock = part().loading_lock();
+  const std::lock_guard guard(lock);
+  const unsigned now = lock.loads() + 1;
+  if (children_checked_ != now) {
+    children_checked_ = now;  // one that stands below itself has those that are known so far
+    try {
+      check_children();
+    } catch (...) {
+      if (!is_passing_failure()) return *empty_list();
+      children_checked_ = 0;
+      throw;
+    }
+  }
+  if (settled_ != children_too) lock.note_missing_part();
+  return children_ ? *children_ : *empty_list();
 }
 
-ug_iterator ug_component::make_children() {
-  ug_part& top_part = top().part();
+/// Makes the list, unless it is known and no load has changed what it follows from.
+void ug_component::check_children() {
+  const place& here = find_place();
+  const bool can_change = this->can_change();
   const std::optional<ug_component*> source = find_source();
+  const ug_iterator* const like = source && *source ? &(*source)->find_children() : nullptr;
+  const bool is_known = children_ && children_of_ == &here && children_like_ == like && could_change_ == can_change;
+  if (!is_known) {
+    const document_lock::making making(part().loading_lock());
+    ug_iterator made = make_children(source);
+    making.expect_memory();
+    children_ = &top().part().data<part_components>().keep(std::move(made));
+    children_of_ = &here;
+    children_like_ = like;
+    could_change_ = can_change;
+  }
+  if (can_change || settled_ == nothing) return;
+  for (UG_ENTITY* child : children_->objects()) component_in(child).settled_ = place_alone;
+  settled_ = children_too;
+}
+
+ug_iterator ug_component::make_children(std::optional<ug_component*> source) {
+  ug_part& top_part = top().part();
   const std::vector<planned_child> planned = plan_children(source);
   surroundings around = {top_part};
   if (source && *source && !planned.empty() && !shows_nothing() && can_read_part()) {
-    around.selection = part_reference_sets::selection_of(*find_part(), reference_set_);
+    around.selection = part_reference_sets::selection_of(*find_part(), reference_set());
+  }
+  std::unordered_map<const ug_component*, ug_component*> copies;  // those that hosts may have, by prototype
+  if (children_) {
+    for (UG_ENTITY* item : children_->objects()) {
+      if (ug_component& child = component_in(item); child.is_copy_) copies.emplace(&child.record(), &child);
+    }
   }
   std::vector<UG_ENTITY*> children;
   for (const auto& [stored, prototype] : planned) {
-    ug_component& child = stored ? *stored : top_part.data<part_components>().copy(*prototype, *this);
-    child.take_place(prototype, around);
-    children.push_back(&child);
+    ug_component* child = stored;
+    if (const auto known = copies.find(prototype); !child && known != copies.end()) child = known->second;
+    if (!child) child = &top_part.data<part_components>().copy(*prototype, *this);
+    child->take_place(prototype, around);
+    children.push_back(child);
   }
   return part_component_order::arrange(*this, std::move(children));
 }
@@ -101,17 +146,18 @@ std::vector<ug_component::planned_child> ug_component::plan_children(std::option
     }
     const auto found = by_instance.find(child->get_instance_id());
     const bool is_there = found != by_instance.end() &&
-                          same_name(child->find_file_name(), found->second->find_file_name()) &&
+                          same_name(child->find_file_name(), found->second->origin().find_file_name()) &&
                           stored_here.insert(found->second).second;
     if (is_there) {
       planned.push_back({child, found->second});
     } else {
-      child->place_ = outdated;
+      child->set_place({child->first_place_.transform, nullptr, child->stored_reference_set_, outdated});
     }
   }
 
   // One that shows nothing has only what the assembly stores for it.
-  if (shows_nothing() && !(prototype_ && prototype_->shows_nothing())) return planned;
+  ug_component* const own_prototype = prototype();
+  if (shows_nothing() && !(own_prototype && own_prototype->shows_nothing())) return planned;
   const std::size_t stored_count = planned.size();
   for (ug_component* prototype : prototypes) {
     if (!stored_here.contains(prototype)) planned.push_back({nullptr, prototype});
@@ -138,9 +184,10 @@ std::vector<ug_component*> ug_component::stored_children() {
 }
 
 std::optional<ug_component*> ug_component::find_source() {
-  if (place_ == unwanted || is_top()) return std::nullopt;
+  const place& here = find_place();
+  if (here.status == unwanted || is_top()) return std::nullopt;
   if (closes_circle()) return nullptr;
-  if (prototype_) return prototype_;  // when the part is missing, what its assembly stores of it
+  if (here.prototype) return here.prototype;  // when the part is missing, what its assembly stores of it
   if (!can_read_part()) return std::nullopt;
   if (!find_part()->IsAssembly()) return nullptr;  // no need to load it for that
   auto* const placed = find_part()->find_data<part_components>();
@@ -149,7 +196,6 @@ std::optional<ug_component*> ug_component::find_source() {
 }
 
 ug_component* ug_component::pattern() {
-  find_place();
   ug_component* at = this;
   while (at && !at->shows_nothing() && !at->has_stored_children()) at = at->find_source().value_or(nullptr);
   return at;
@@ -172,29 +218,43 @@ bool ug_component::closes_circle() {
 }
 
 void ug_component::take_place(ug_component* prototype, const surroundings& around) {
-  place_in_tree place = is_wanted(*this) ? shown : unwanted;
+  place& above = parent_->find_place();
+  place found = {first_place_.transform, prototype, stored_reference_set_, is_wanted(*this) ? shown : unwanted};
   if (prototype) {
-    prototype_ = prototype;
     const ug_part* unit_of = nullptr;
-    const placement local = place_in_parent(unit_of);
+    const placement local = place_in_parent(prototype, unit_of);
     const double scale = unit_scale(around.top, *unit_of);
-    transform_ = ug_matrix4X4(placed(values_of(parent_->transform_), local, scale));
-    reference_set_ = origin().reference_set_;
+    found.transform = ug_matrix4X4(placed(values_of(above.transform), local, scale));
+    found.reference_set = prototype->origin().stored_reference_set_;
     if (around.selection) {
       const ug_reference_set::placed_instance* selected = around.selection->find_instance(get_instance_id());
-      if (!selected && place == shown) place = left_out;
-      if (selected && selected->reference_set) reference_set_ = selected->reference_set;
+      if (!selected && found.status == shown) found.status = left_out;
+      if (selected && selected->reference_set) found.reference_set = selected->reference_set;
     }
   }
-  if (parent_->shows_nothing()) reference_set_ = "Empty";
-  if (parent_->place_ == left_out && place == shown) place = left_out;
-  place_ = place;
+  if (parent_->shows_nothing()) found.reference_set = "Empty";
+  if (above.status == left_out && found.status == shown) found.status = left_out;
+  set_place(found);
+}
+
+/// One that is as before stays, as what stands below follows from it.
+void ug_component::set_place(place found) {
+  place* const known = place_;
+  if (!known) {
+    first_place_ = found;
+    place_ = &first_place_;
+    return;
+  }
+  const bool is_same = known->prototype == found.prototype && known->status == found.status &&
+                       std::string_view(known->reference_set) == found.reference_set &&
+                       values_of(known->transform) == values_of(found.transform);
+  if (!is_same) place_ = &top().part().data<part_components>().keep(found);
 }
 
 /// The place within the component above: as an assembly further up has changed it, or as the part that places it says.
-placement ug_component::place_in_parent(const ug_part*& unit_of) {
+placement ug_component::place_in_parent(ug_component* prototype, const ug_part*& unit_of) {
   unit_of = &part();
-  if (!is_copy_ && prototype_ && links_.instance_override >= 0) {
+  if (!is_copy_ && prototype && links_.instance_override >= 0) {
     const stored_object changed(segment(), links_.instance_override);
     const std::vector<double> values = changed.numbers("transform");
     if (placement own; values.size() == own.size()) {
@@ -202,13 +262,13 @@ placement ug_component::place_in_parent(const ug_part*& unit_of) {
       return own;
     }
   }
-  if (prototype_) return prototype_->place_in_parent(unit_of);
+  if (prototype) return prototype->place_in_parent(prototype->prototype(), unit_of);
   // Where the part above couldn't be read, the record tells the place in the whole assembly.
-  const placement stored = values_of(transform_);
-  return parent_->parent_ ? seen_from(values_of(parent_->transform_), stored) : stored;
+  const placement stored = values_of(first_place_.transform);
+  return parent_->parent_ ? seen_from(values_of(parent_->find_place().transform), stored) : stored;
 }
 
-bool ug_component::shows_nothing() const { return std::string_view(reference_set_) == "Empty"; }
+bool ug_component::shows_nothing() { return std::string_view(reference_set()) == "Empty"; }
 
 const ug_reference_entity* ug_component::find_file() {
   ug_instance* const instance = as<ug_instance>(segment().object_at(links_.instance));
@@ -216,9 +276,8 @@ const ug_reference_entity* ug_component::find_file() {
 }
 
 std::string_view ug_component::find_file_name() {
-  ug_component& stored = origin();
-  const ug_reference_entity* file = stored.find_file();
-  return file ? stored.part().data<part_components>().file_name_at(file->get_location()) : std::string_view();
+  const ug_reference_entity* file = find_file();
+  return file ? part().data<part_components>().file_name_at(file->get_location()) : std::string_view();
 }
 
 ug_part* ug_component::find_part() {
@@ -237,16 +296,16 @@ std::uint32_t ug_component::get_instance_id() {
 }
 
 KELMUG_ERROR ug_component::status() {
-  find_place();
+  const place& here = find_place();
   ug_part* const part_shown = find_part();
-  if (!part_shown || place_ == outdated) return KELMUG_PART_FILE_NOT_FOUND;
+  if (!part_shown || here.status == outdated) return KELMUG_PART_FILE_NOT_FOUND;
   if (!part_shown->is_open()) {
     const KELMUG_ERROR error = part_shown->load();
     return error == KELMUG_FILE_NOT_FOUND ? KELMUG_PART_FILE_NOT_FOUND : error;
   }
   ug_instance* const instance = find_instance();
   if (instance && !instance->fits(*part_shown)) return KELMUG_INVALID_COMPONENT_VERSION;
-  return place_ == shown && !part_shown->is_waiting() ? KELMUG_OK : KELMUG_PART_NOT_LOADED;
+  return here.status == shown && !part_shown->is_waiting() ? KELMUG_OK : KELMUG_PART_NOT_LOADED;
 }
 
 // What hosts ask.
@@ -259,15 +318,16 @@ KELMUG_ERROR ug_component::GetLoadStatus() {
 }
 
 UG_MATRIX4X4* ug_component::GetTransform() {
-  return guarded(&transform_, [&] { return find_place(), &transform_; });
+  return guarded(static_cast<UG_MATRIX4X4*>(&first_place_.transform),
+                 [&]() -> UG_MATRIX4X4* { return &find_place().transform; });
 }
 
 const char* ug_component::GetReferenceSetName() {
-  return guarded(reference_set_, [&] {
+  return guarded(stored_reference_set_, [&] {
     const std::lock_guard lock(part().loading_lock());
-    find_place();
-    if (is_top() || !can_read_part()) return reference_set_;
-    return part_reference_sets::name_of_shown(*find_part(), reference_set_);
+    const char* const stored = reference_set();
+    if (is_top() || !can_read_part()) return stored;
+    return part_reference_sets::name_of_shown(*find_part(), stored);
   });
 }
 
@@ -291,13 +351,15 @@ UG_PART* ug_component::GetPart() {
   });
 }
 
-UG_ITERATOR* ug_component::GetChildren() { return &child_list(); }
+UG_ITERATOR* ug_component::GetChildren() {
+  return guarded(empty_list(), [&] { return &find_children(); });
+}
 
 UG_ITERATOR* ug_component::GetOrderedChildren() {
   return guarded(empty_list(), [&] {
     const std::lock_guard lock(part().loading_lock());
     auto& lists = top().part().data<part_components>().ordered_lists();
-    const auto [list, is_new] = lists.try_emplace(&child_list());
+    const auto [list, is_new] = lists.try_emplace(&find_children());
     if (is_new) {
       std::vector<UG_ENTITY*> ordered = children();
       if (!part_component_order::has_ordered(*this)) {

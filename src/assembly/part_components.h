@@ -6,6 +6,7 @@
 #include <span>
 #include <string_view>
 #include <unordered_map>
+#include <utility>
 #include <vector>
 
 #include "assembly/component.h"
@@ -25,9 +26,9 @@ class part_components final : public part_data {
   std::span<ug_component* const> stored_below(const ug_component& component) const;
   /// Keeps a component that isn't stored.
   ug_component& copy(ug_component& stored, ug_component& parent) { return copies_.emplace_back(stored, parent); }
-  // Lists besides the one that each component has.
-  /// What stands below one whose part can't be read, until a host loads that.
-  lazy<ug_iterator>& list_until_load(const ug_component& component) { return lists_until_load_[&component]; }
+  // What components have now, and had before a host loaded other parts.
+  ug_iterator& keep(ug_iterator children) { return lists_.emplace_back(std::move(children)); }
+  ug_component::place& keep(const ug_component::place& found) { return places_.emplace_back(found); }
   /// The same children as in a list, in another order.
   std::unordered_map<const ug_iterator*, ug_iterator>& ordered_lists() { return ordered_lists_; }
 
@@ -44,7 +45,8 @@ class part_components final : public part_data {
   std::vector<ug_component*> stored_;                                 // those below each component follow one another
   std::unordered_map<std::int32_t, std::span<ug_component*>> below_;  // by object index of the one above
   std::deque<ug_component> copies_;
-  std::unordered_map<const ug_component*, lazy<ug_iterator>> lists_until_load_;
+  std::deque<ug_iterator> lists_;
+  std::deque<ug_component::place> places_;
   std::unordered_map<const ug_iterator*, ug_iterator> ordered_lists_;
   std::vector<external_file> files_;
   std::unordered_map<const char*, wide_string> wide_names_;  // by the stored name, which many files can share

@@ -207,7 +207,7 @@ void link_promotions(ug_om_segment& assembly) {
       ug_solid* const body = promotion->find_body();
       if (!body) return 0;
       body->set_role(ug_solid::promoted);
-      if (!promotion->is_shown()) body->set_role(ug_solid::superseded);
+      body->set_role(ug_solid::superseded, !promotion->is_shown());
       if (part_promotions::find(*body) == promotion) promotion->dress(*body);
       return 0;
     });

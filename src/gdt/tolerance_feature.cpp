@@ -27,7 +27,7 @@ KELMUG_ERROR give(const std::optional<Record>& record, Record& to) {
 
 /// Null for an empty list.
 template <class Object>
-UG_ITERATOR* list_of(std::recursive_mutex& lock, lazy<ug_iterator>& list, const std::vector<Object*>& objects) {
+UG_ITERATOR* list_of(document_lock& lock, lazy<ug_iterator>& list, const std::vector<Object*>& objects) {
   if (objects.empty()) return nullptr;
   return list_for_host(lock, list, [&] {
     object_list all;

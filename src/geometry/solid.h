@@ -90,7 +90,9 @@ class ug_solid final : public host_object<UG_TYPE_BODY, body_interface, UG_INTER
     superseded = 4,  // a promotion stands in its place
     section = 16,    // made for a view
   };
-  void set_role(role told) { roles_ |= told; }
+  void set_role(role told, bool value = true) {
+    roles_ = static_cast<std::uint8_t>(value ? roles_ | told : roles_ & ~told);
+  }
   bool has_role(role wanted) const { return (roles_ & wanted) != 0; }
   void set_translucency(std::int16_t translucency) { translucency_ = translucency; }
   /// Tells whether its colour is another one than that of new bodies.

@@ -3,12 +3,31 @@
 
 #include <kelmug/types.h>
 
+#include <atomic>
+#include <new>
 #include <type_traits>
 #include <utility>
 
 #include "format/record_stream.h"
 
 namespace kelmug {
+
+/// How often somebody did without something since memory had run out, anywhere in the process.
+inline std::atomic<unsigned> memory_shortages = 0;
+
+/// Of the exception that is being handled: whether all can be well for the next who asks, as the file was away or memory
+/// had run out. Nobody may keep what follows from that.
+inline bool is_passing_failure() {
+  try {
+    throw;
+  } catch (const file_unavailable&) {
+    return true;
+  } catch (const std::bad_alloc&) {
+    return true;
+  } catch (...) {
+    return false;
+  }
+}
 
 /// Runs an operation of the interface. When it fails in a way that nobody foresaw, the answer is the given one, or the
 /// status that the failure carries.
@@ -20,6 +39,8 @@ Answer guarded(Answer on_failure, Operation operation) noexcept {
     if constexpr (std::is_same_v<Answer, KELMUG_ERROR>) return error.code();
   } catch (const file_unavailable& error) {
     if constexpr (std::is_same_v<Answer, KELMUG_ERROR>) return error.code();
+  } catch (const std::bad_alloc&) {
+    ++memory_shortages;
   } catch (...) {
   }
   return on_failure;

@@ -3,7 +3,6 @@
 
 #include <kelmug/entity.h>
 
-#include <mutex>
 #include <unordered_set>
 #include <utility>
 #include <vector>
@@ -43,7 +42,7 @@ ug_iterator* empty_list();
 
 /// A list that `build()` makes when a host first asks for it. One that can't be made is empty.
 template <class Build>
-ug_iterator* list_for_host(std::recursive_mutex& lock, lazy<ug_iterator>& list, Build build) {
+ug_iterator* list_for_host(document_lock& lock, lazy<ug_iterator>& list, Build build) {
   return guarded(empty_list(), [&] {
     ug_iterator* const built = list.get(lock, build);
     return built ? built : empty_list();

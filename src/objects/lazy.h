@@ -2,9 +2,13 @@
 #pragma once
 
 #include <atomic>
+#include <cstdint>
+#include <memory>
 #include <mutex>
+#include <new>
 
 #include "format/record_stream.h"
+#include "objects/document_lock.h"
 
 namespace kelmug {
 
@@ -13,40 +17,68 @@ template <class Value>
 class lazy {
  public:
   lazy() = default;
-  ~lazy() { delete ready(value_.load(std::memory_order_relaxed)); }
+  ~lazy() { delete known(); }
 
-  /// The value if it has been built, or null.
-  Value* known() const { return ready(value_.load(std::memory_order_acquire)); }
-  /// The value, built once under the lock by `build()`. Null when building it failed, or while it is being built: a
-  /// value that needs itself has none. When the file couldn't be read, the next one who asks tries again.
+  /// The value if it has been built and holds for good, or null.
+  Value* known() const {
+    const std::uintptr_t state = state_.load(std::memory_order_acquire);
+    return state & 1 ? nullptr : reinterpret_cast<Value*>(state);
+  }
+  /// The value, built under the lock by `build()`: once, unless it lacks a part that a host loads later. Null when building
+  /// it failed, or while it is being built: a value that needs itself has none. When the file couldn't be read or memory
+  /// ran out, the next one who asks tries again.
   template <class Build>
-  Value* get(std::recursive_mutex& lock, Build build) {
-    if (Value* const built = known()) return built;
-    const std::lock_guard guard(lock);
-    if (!value_.load(std::memory_order_relaxed)) {
-      value_.store(&unavailable, std::memory_order_relaxed);
-      try {
-        value_.store(new Value(build()), std::memory_order_release);
-      } catch (const file_unavailable&) {
-        value_.store(nullptr, std::memory_order_relaxed);
-        throw;
-      }
-    }
-    return ready(value_.load(std::memory_order_relaxed));
+  Value* get(document_lock& lock, Build build) {
+    Value* const built = known();
+    return built ? built : get_new(lock, build);
   }
   /// The same for those who can't tell anybody of a failure: null then, too.
   template <class Build>
-  Value* try_get(std::recursive_mutex& lock, Build build) noexcept try {
-    return get(lock, build);
-  } catch (...) {
-    return nullptr;
+  Value* try_get(document_lock& lock, Build build) noexcept {
+    return guarded(static_cast<Value*>(nullptr), [&] { return get(lock, build); });
   }
 
  private:
-  static Value* ready(void* value) { return value == &unavailable ? nullptr : static_cast<Value*>(value); }
+  template <class Build>
+  [[gnu::noinline]] Value* get_new(document_lock& lock, Build& build);
+  void keep(document_lock& lock, std::shared_ptr<Value> value) {
+    state_.store(reinterpret_cast<std::uintptr_t>(&lock.keep(std::move(value))) | 1, std::memory_order_release);
+  }
 
-  inline static char unavailable;  // stands in the place of a value
-  std::atomic<void*> value_ = nullptr;
+  // 0, the address of a value that this owns, or an odd number: that of one that the lock keeps, and 1 for none.
+  static constexpr std::uintptr_t unavailable = 1;
+  std::atomic<std::uintptr_t> state_ = 0;
 };
+
+template <class Value>
+template <class Build>
+Value* lazy<Value>::get_new(document_lock& lock, Build& build) {
+  const std::lock_guard guard(lock);
+  if (Value* const built_meanwhile = known()) return built_meanwhile;
+  const std::uintptr_t state = state_.load(std::memory_order_relaxed);
+  if (state == unavailable) return nullptr;
+  if (state != 0) {
+    const auto& last = *reinterpret_cast<const document_lock::passing*>(state & ~std::uintptr_t{1});
+    if (lock.holds(last)) return static_cast<Value*>(last.value.get());
+  }
+  state_.store(unavailable, std::memory_order_relaxed);
+  const document_lock::making making(lock);
+  try {
+    std::unique_ptr<Value> built(new Value(build()));
+    making.expect_memory();
+    if (making.lacked_parts()) {
+      Value* const value = built.get();
+      keep(lock, std::move(built));
+      return value;
+    }
+    state_.store(reinterpret_cast<std::uintptr_t>(built.get()), std::memory_order_release);
+    return built.release();
+  } catch (...) {
+    const bool is_passing = is_passing_failure();
+    if (is_passing || making.lacked_parts()) state_.store(0, std::memory_order_relaxed);
+    if (!is_passing && making.lacked_parts()) keep(lock, nullptr);
+    throw;
+  }
+}
 
 }  // namespace kelmug

@@ -5,13 +5,13 @@
 
 #include <cstdint>
 #include <memory>
-#include <mutex>
 #include <vector>
 
 #include "format/area_directory.h"
 #include "format/container.h"
 #include "format/external_references.h"
 #include "format/part_header.h"
+#include "objects/document_lock.h"
 #include "objects/listed_objects.h"
 
 namespace kelmug {
@@ -26,11 +26,11 @@ enum store_place : std::int32_t { main_store, feature_store, expression_store, a
 class part_file {
  public:
   /// The lock guards every load and every value that is built when first asked for.
-  explicit part_file(std::recursive_mutex& loading_lock);
+  explicit part_file(document_lock& loading_lock);
   part_file(const part_file&) = delete;
   part_file& operator=(const part_file&) = delete;
 
-  std::recursive_mutex& loading_lock() const { return loading_lock_; }
+  document_lock& loading_lock() const { return loading_lock_; }
   const part_container& container() const { return container_; }
   file_bytes read_area(const area& place) const;
   const area_directory& directory() const { return directory_; }
@@ -58,8 +58,8 @@ class part_file {
   virtual bool is_loaded() const = 0;
   /// A host will miss something that can't be read or made. The rest can be used: only `GetLoadStatus` tells of it.
   virtual void note_failure() = 0;
-  /// Reads the objects of a class with all that they need. A failure marks the part.
-  virtual void read_for_host(const ug_class_descriptor& stored) noexcept = 0;
+  /// Reads the objects of a class with all that they need. A failure marks the part. False when it has to be tried again.
+  virtual bool read_for_host(const ug_class_descriptor& stored) noexcept = 0;
 
  protected:
   ~part_file();
@@ -77,7 +77,7 @@ class part_file {
   std::vector<std::unique_ptr<ug_om_segment>> facet_segments_;
 
  private:
-  std::recursive_mutex& loading_lock_;
+  document_lock& loading_lock_;
   part_container container_;
   area_directory directory_;
   external_references references_;

@@ -5,6 +5,7 @@
 
 #include "format/release.h"
 #include "objects/entity.h"
+#include "objects/guard.h"
 #include "objects/part_file.h"
 #include "objects/record_cursor.h"
 #include "objects/reference_entity.h"
@@ -145,8 +146,8 @@ ug_entity* ug_om_segment::object_at(std::int32_t index) const {
 
 ug_entity* ug_om_segment::try_object_at(std::int32_t index) const noexcept try {
   return object_at(index);
-} catch (const std::exception&) {
-  file_.note_failure();
+} catch (...) {
+  if (!is_passing_failure()) file_.note_failure();
   return nullptr;
 }
 
@@ -308,8 +309,8 @@ void ug_class_descriptor::complete_now() const {
   const std::lock_guard lock(segment_->file().loading_lock());
   if (complete_ != not_begun || !segment_->file().is_loaded()) return;
   complete_ = underway;
-  if (is_read() && instance_count_ > 0) segment_->file().read_for_host(*this);
-  complete_ = done;
+  const bool is_done = !is_read() || instance_count_ == 0 || segment_->file().read_for_host(*this);
+  complete_ = is_done ? done : not_begun;
 }
 
 }  // namespace kelmug

@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "objects/entity.h"
+#include "objects/guard.h"
 #include "objects/part_file.h"
 #include "objects/record_cursor.h"
 #include "objects/segment.h"
@@ -24,15 +25,11 @@ void read_one(record_cursor& in, ug_entity& object, std::int32_t i) {
     if (error.code() != KELMUG_FILE_CORRUPTED) return;
     if (in.file().is_being_loaded()) throw;
     in.file().note_failure();
-  } catch (const file_unavailable&) {
+  } catch (...) {
+    object.set_state(not_understood);  // whatever went wrong in one object costs that one
+    if (!is_passing_failure()) return;
     object.set_state(unread);
     throw;
-  } catch (const std::bad_alloc&) {
-    object.set_state(not_understood);
-    if (in.file().is_being_loaded()) throw;
-    in.file().note_failure();
-  } catch (const std::exception&) {
-    object.set_state(not_understood);  // whatever went wrong in one object costs that one
   }
 }
 

@@ -18,7 +18,7 @@ std::int32_t face_translucency(ug_entity_occurrence* change) {
 }
 
 template <class Occurrence, class Build>
-UG_ITERATOR* list_of(std::recursive_mutex& lock, lazy<occurrence_list<Occurrence>>& list, Build build) {
+UG_ITERATOR* list_of(document_lock& lock, lazy<occurrence_list<Occurrence>>& list, Build build) {
   return guarded(static_cast<UG_ITERATOR*>(empty_list()), [&]() -> UG_ITERATOR* {
     UG_ITERATOR* const built = list.get(lock, build);
     return built ? built : empty_list();

@@ -54,27 +54,31 @@ std::pair<const ug_component*, const UG_ENTITY*> subject_of(const occurrence_ove
 }  // namespace
 
 const std::vector<occurrence_overrides::entry>& occurrence_overrides::all() {
-  if (!entries_.empty()) return entries_;
-  ug_component* const top = part_.data<part_components>().top();
-  if (!top) return entries_;
-  add_below(*top);  // first: components are known to be shown once somebody went through the tree
-  for (ug_entity_occurrence* changed : part_.data<part_overrides>().all()) add_object(*changed);
-  std::ranges::stable_sort(entries_, {}, &entry::id);
-  return entries_;
+  const entries* const known = entries_.get(part_.loading_lock(), [&] {
+    entries found;
+    ug_component* const top = part_.data<part_components>().top();
+    if (!top) return found;
+    add_below(*top, found);
+    for (ug_entity_occurrence* changed : part_.data<part_overrides>().all()) add_object(*changed, found);
+    std::ranges::stable_sort(found, {}, &entry::id);
+    return found;
+  });
+  if (!known) throw read_error(KELMUG_READ_FAILED, "changes that can't be read");
+  return *known;
 }
 
-void occurrence_overrides::add_below(ug_component& above) {
+void occurrence_overrides::add_below(ug_component& above, entries& found) {
   for (UG_ENTITY* item : above.children()) {
     ug_component& component = component_in(item);
     if (component.is_copy()) continue;
-    add_component(component);
+    add_component(component, found);
     // Only what the assembly stores can be changed: there is no need to make copies of all else.
     const bool has_stored = !part_.data<part_components>().stored_below(component).empty();
-    if (has_stored) add_below(component);
+    if (has_stored) add_below(component, found);
   }
 }
 
-void occurrence_overrides::add_component(ug_component& component) {
+void occurrence_overrides::add_component(ug_component& component, entries& found) {
   if (component.status() != KELMUG_OK) return;
   const auto if_flagged = [&](ug_component::stored_flag flag, std::int32_t value) {
     return component.has_flag(flag) ? static_cast<std::uint16_t>(value) : unchanged;
@@ -94,7 +98,7 @@ void occurrence_overrides::add_component(ug_component& component) {
   record.transform = record.instance_override ? component.GetTransform() : nullptr;
   const bool has_change = changes_look(record, component) || record.display_status != 0 || record.record_flag != 0 ||
                           record.instance_override;
-  if (has_change) entries_.push_back({component.GetPersistentId(), &component, &component, record});
+  if (has_change) found.push_back({component.GetPersistentId(), &component, &component, record});
 }
 
 UG_INSTANCE_OVERRIDE* occurrence_overrides::read_instance_override(ug_component& component) {
@@ -117,7 +121,7 @@ UG_INSTANCE_OVERRIDE* occurrence_overrides::read_instance_override(ug_component&
   return &moved.record;
 }
 
-void occurrence_overrides::add_object(ug_entity_occurrence& changed) {
+void occurrence_overrides::add_object(ug_entity_occurrence& changed, entries& found) {
   ug_component* const component = changed.find_component();
   if (!component || !changed.is_told_to_hosts() || component->status() != KELMUG_OK) return;
   ug_part& shown = *component->find_part();
@@ -155,7 +159,7 @@ void occurrence_overrides::add_object(ug_entity_occurrence& changed) {
                             !attribute_titles(changed).empty();
     if (!has_change) return;
   }
-  entries_.push_back({object->GetPersistentId(), component, &changed, record});
+  found.push_back({object->GetPersistentId(), component, &changed, record});
 }
 
 // A sub-assembly looks the same wherever an assembly places it, so it is enough to compare each assembly with those that

@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "geometry/matrix4x4.h"
+#include "objects/lazy.h"
 #include "part/part_data.h"
 
 namespace kelmug {
@@ -29,17 +30,18 @@ class occurrence_overrides final : public part_data {
     ug_entity_details* owner;  // of its attributes
     UG_OCCURRENCE_OVERRIDE record;
   };
-  /// Changes in parts that aren't loaded are left out. As long as there are none, the next request looks again.
+  /// Changes in parts that aren't loaded are left out.
   const std::vector<entry>& all();
 
  private:
-  void add_below(ug_component& above);
-  void add_component(ug_component& component);
-  void add_object(ug_entity_occurrence& changed);
+  using entries = std::vector<entry>;
+  void add_below(ug_component& above, entries& found);
+  void add_component(ug_component& component, entries& found);
+  void add_object(ug_entity_occurrence& changed, entries& found);
   UG_INSTANCE_OVERRIDE* read_instance_override(ug_component& component);
 
   ug_part& part_;
-  std::vector<entry> entries_;
+  lazy<entries> entries_;
   struct moved_instance {
     std::vector<std::uint32_t> ids;
     ug_matrix4X4 transform;

@@ -1,8 +1,10 @@
 #include "occurrences/shown_objects.h"
 
 #include <algorithm>
+#include <map>
 #include <memory>
-#include <unordered_map>
+#include <string_view>
+#include <utility>
 
 #include "assembly/part_reference_sets.h"
 #include "assembly/promotion.h"
@@ -16,14 +18,16 @@ class shown_by_components final : public part_data {
  public:
   explicit shown_by_components(ug_part&) {}
 
+  /// With its reference set, as a component can have another one once the part above is loaded.
   static shown_objects& of(ug_component& component) {
-    std::unique_ptr<shown_objects>& found = component.part().data<shown_by_components>().by_component_[&component];
+    auto& known = component.part().data<shown_by_components>().by_component_;
+    std::unique_ptr<shown_objects>& found = known[{&component, component.GetReferenceSetName()}];
     if (!found) found = std::make_unique<shown_objects>(component);
     return *found;
   }
 
  private:
-  std::unordered_map<const ug_component*, std::unique_ptr<shown_objects>> by_component_;
+  std::map<std::pair<const ug_component*, std::string_view>, std::unique_ptr<shown_objects>> by_component_;
 };
 
 }  // namespace

@@ -16,25 +16,44 @@ ug_part::ug_part(part_registry& owner, bool is_root)
     : part_file(owner.loading_lock()), owner_(owner), is_root_(is_root), settings_(*this) {}
 ug_part::~ug_part() = default;
 
+/// What has failed stays so until a host calls `Load`, unless memory ran out.
+template <class Step>
+KELMUG_ERROR ug_part::status_of(Step step) {
+  lacked_memory_ = false;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    try {
+      step();
+    } catch (const std::bad_alloc&) {
+      lacked_memory_ = true;
+      throw;
+    }
+    return KELMUG_OK;
+  });
+}
+
 KELMUG_ERROR ug_part::open(wide_view path, path_finder& disk) {
-  stage_ = closed;  // it can be opened again: then no other thread may take it for loaded
-  path_ = path;     // a part without one confuses everybody: so no guard
-  error_ = guarded(KELMUG_READ_FAILED, [&] {
+  stage_ = closed;                  // it can be opened again: then no other thread may take it for loaded
+  if (path_ != path) path_ = path;  // a part without one confuses everybody: so no guard
+  loaded_categories_ = missed_categories_ = started_categories_ = 0;
+  failed_later_ = false;
+  error_ = status_of([&] {
     open_file(path, disk);
     fix_up_version();
     settings_.file_properties.set_header(header_);
     settings_.display_properties.set_inch(header_.inch);
     scan_for_assembly();
-    return KELMUG_OK;
   });
-  stage_ = error_ == KELMUG_OK ? opened : closed;
-  if (!is_open()) release_file();
+  if (error_ == KELMUG_OK) {
+    stage_ = opened;
+  } else {
+    release_file();
+  }
   return error_;
 }
 
 KELMUG_ERROR ug_part::open_again() {
   path_finder disk;
-  return open(wide_string(path_), disk);
+  return open(path_, disk);
 }
 
 /// A part is an assembly when its assembly store knows a class of component instances, be there any or not.
@@ -53,18 +72,24 @@ void ug_part::scan_for_assembly() {
 
 KELMUG_ERROR ug_part::load_now() {
   const std::lock_guard lock(loading_lock());
-  if (stage_ != opened) return error_;  // who needs the part while it is loaded gets what has been read so far
-  if (waits_for_host_) return KELMUG_PART_NOT_LOADED;
+  if (stage_ == loading) return error_;  // who needs the part while it is loaded gets what has been read so far
+  if (lacked_memory_ && made_data_.empty()) open_again();
+  if (stage_ == opened && !waits_for_host_) load_opened();
+  if (stage_ == loaded) return KELMUG_OK;
+  note_missing();
+  return stage_ == opened ? KELMUG_PART_NOT_LOADED : error_.load();
+}
+
+void ug_part::load_opened() {
   const bool is_same = hold_file();
-  if (!is_same && is_untouched() && open_again() != KELMUG_OK) return error_;  // it was saved anew meanwhile
+  if (!is_same && is_untouched() && open_again() != KELMUG_OK) return;  // it was saved anew meanwhile
   stage_ = loading;
-  error_ = guarded(KELMUG_READ_FAILED, [this] {
+  error_ = status_of([this] {
     load_all();
-    return hold_file() ? KELMUG_OK : KELMUG_READ_FAILED;  // somebody wrote to it meanwhile
+    if (!hold_file()) throw read_error(KELMUG_READ_FAILED, "somebody wrote to the file meanwhile");
   });
   release_file();
-  stage_ = loaded;
-  return error_;
+  stage_ = error_ == KELMUG_OK ? loaded : failed;
 }
 
 void ug_part::load_all() {
@@ -96,19 +121,31 @@ void ug_part::load_category(object_category category) {
   const std::uint32_t bit = 1u << static_cast<unsigned>(category);
   if (loaded_categories_ & bit) return;
   const std::lock_guard lock(loading_lock());
+  if (passing_since_ != loading_lock().loads()) started_categories_ &= ~std::exchange(passing_categories_, 0);
+  if (passing_categories_ & bit) note_missing();
   if (started_categories_ & bit || load() != KELMUG_OK) return;
   started_categories_ |= bit;  // its objects can ask for it, too
+  const document_lock::making making(loading_lock());
   try {
     read_category(category);
-  } catch (const file_unavailable&) {
-    failed_later_ = true;
-    ++missed_categories_;
-    started_categories_ &= ~bit;  // the next one who needs it tries again
-    return;
+    making.expect_memory();
   } catch (...) {
+    if (is_passing_failure()) {
+      ++misses_;
+      missed_categories_ |= bit;
+      started_categories_ &= ~bit;  // the next one who needs it tries again
+      return;
+    }
     failed_later_ = true;
   }
-  loaded_categories_ |= bit;
+  missed_categories_ &= ~bit;
+  ++category_reads_;
+  if (making.lacked_parts()) {
+    passing_categories_ |= bit;
+    passing_since_ = loading_lock().loads();
+  } else {
+    loaded_categories_ |= bit;
+  }
 }
 
 void ug_part::read_category(object_category category) {
@@ -125,12 +162,16 @@ void ug_part::read_category(object_category category) {
   if (plan.then) plan.then(*segment);
 }
 
-void ug_part::read_for_host(const ug_class_descriptor& stored) noexcept try {
+bool ug_part::read_for_host(const ug_class_descriptor& stored) noexcept try {
   // What its kind needs comes first: a dimension read before its texts would stay without them.
+  const unsigned missed_before = misses_;
   load_categories_of(find_listed_type(stored.instance(0)->GetType()));
+  if (misses_ != missed_before) return false;
   stored.segment().load_class_objects(stored, unlisted);
+  return true;
 } catch (...) {
-  failed_later_ = true;
+  if (is_passing_failure()) return false;
+  return failed_later_ = true;
 }
 
 part_data& ug_part::make_data(std::size_t place, bool needs_load, std::unique_ptr<part_data> (*make)(ug_part&)) {
@@ -145,20 +186,28 @@ part_data& ug_part::make_data(std::size_t place, bool needs_load, std::unique_pt
     throw read_error(KELMUG_PART_NOT_LOADED, "asked for by the load that has to come first");
   }
   if (part_data* made_meanwhile = data_[place]) return *made_meanwhile;
+  const auto passing = passing_data_.find(place);
+  if (passing != passing_data_.end() && passing->second.loads == loading_lock().loads()) {
+    note_missing();
+    return *passing->second.made;
+  }
   const std::uint64_t bit = std::uint64_t{1} << place;
   if (data_underway_ & bit) throw read_error(KELMUG_PART_NOT_LOADED, "asked for by what it is made of");
   data_underway_ |= bit;
-  const unsigned missed_before = missed_categories_;
+  const unsigned missed_before = misses_;
+  const document_lock::making making(loading_lock());
   try {
     std::unique_ptr<part_data> made = make(*this);
-    if (missed_categories_ != missed_before) throw file_unavailable(KELMUG_READ_FAILED);
+    if (misses_ != missed_before) throw file_unavailable(KELMUG_READ_FAILED);
+    making.expect_memory();
     made_data_.push_back(std::move(made));
+    if (making.lacked_parts()) passing_data_[place] = {made_data_.back().get(), loading_lock().loads()};
   } catch (...) {
     data_underway_ &= ~bit;
     throw;
   }
   data_underway_ &= ~bit;
-  data_[place].store(made_data_.back().get(), std::memory_order_release);
+  if (!making.lacked_parts()) data_[place].store(made_data_.back().get(), std::memory_order_release);
   return *made_data_.back();
 }
 
@@ -166,16 +215,18 @@ bool ug_part::IsLoaded() { return load() == KELMUG_OK; }
 
 KELMUG_ERROR ug_part::GetLoadStatus() {
   const KELMUG_ERROR error = error_;
-  return error == KELMUG_OK && failed_later_ ? KELMUG_READ_FAILED : error;
+  return error == KELMUG_OK && (failed_later_ || missed_categories_) ? KELMUG_READ_FAILED : error;
 }
 
 void ug_part::Load(KELMUG_OPTIONS option) {
   guarded(0, [&] {
     const std::lock_guard lock(loading_lock());
-    if (stage_ != loaded || error_ != KELMUG_OK) request_ = owner_.request_load(option);
+    if (stage_ == loaded) return 0;
+    request_ = owner_.request_load(option);
     waits_for_host_ = false;
     // The file may be there by now, or have been saved anew. But what somebody has of a part stays.
     if (load() != KELMUG_OK && is_untouched() && open_again() == KELMUG_OK) load();
+    loading_lock().note_load();
     return 0;
   });
 }
@@ -196,12 +247,12 @@ KELMUG_ERROR ug_part::GetEntities(std::int32_t type, UG_ITERATOR*& entities, std
     if (header_.version < wanted.since) return KELMUG_VERSION_NOT_SUPPORTED;
     load_categories_of(wanted);
     // Thousands of reference sets can ask for the same list. Only categories that are read later change it.
-    auto& [known, categories_then] = answers_[{type, flag}];
-    if (!known || categories_then != loaded_categories_) {
+    auto& [known, reads_then] = answers_[{type, flag}];
+    if (!known || reads_then != category_reads_) {
       std::vector<UG_ENTITY*> found = collect(wanted);
       if (wanted.arrange) wanted.arrange(found, flag);
       known = objects().hand_out(type, flag, std::move(found));
-      categories_then = loaded_categories_;
+      reads_then = category_reads_;
     }
     entities = known;
     return KELMUG_OK;

@@ -32,16 +32,17 @@ class ug_part final : public part_file, public UG_PART {
   /// Opens the file for questions about it as a whole: checks the tables of its object stores, whatever their size, and
   /// reads no object. Throws why it can't be loaded. (api/inspector.cpp)
   void open_for_inspection(wide_view path);
+  // Who asks these and learns that the part isn't loaded has an answer until a host loads it: see `document_lock`.
   /// Whether the file was found, and is a part. Loading it can still fail.
-  bool is_open() const { return stage_ != closed; }
+  bool is_open() const { return stage_ != closed || !note_missing(); }
   /// Loads the part once; later calls give the same status: 0, or why nothing of it can be used.
-  KELMUG_ERROR load() { return stage_.load(std::memory_order_acquire) == loaded ? error_.load() : load_now(); }
+  KELMUG_ERROR load() { return stage_.load(std::memory_order_acquire) == loaded ? KELMUG_OK : load_now(); }
   /// How the parts that it places are found and loaded.
   const std::shared_ptr<const load_request>& request() const { return request_; }
   void set_request(std::shared_ptr<const load_request> request) { request_ = std::move(request); }
   /// Reads nothing until a host calls `Load`.
   void wait_for_host() { waits_for_host_ = true; }
-  bool is_waiting() const { return waits_for_host_; }
+  bool is_waiting() const { return waits_for_host_ && note_missing(); }
   /// A host wants it in place of another part.
   void set_substitute() { is_substitute_ = true; }
   bool is_substitute() const { return is_substitute_; }
@@ -55,9 +56,9 @@ class ug_part final : public part_file, public UG_PART {
   /// part's load has read, or a link leads to, is no work.
   void load_category(object_category category);
   bool is_being_loaded() const override { return stage_ == loading; }
-  bool is_loaded() const override { return stage_ == loaded; }
+  bool is_loaded() const override { return stage_ >= loaded; }
   void note_failure() override { failed_later_ = true; }
-  void read_for_host(const ug_class_descriptor& stored) noexcept override;
+  bool read_for_host(const ug_class_descriptor& stored) noexcept override;
   /// What a subject keeps of the part: made from it when first asked for, then found without a lock. The part is loaded
   /// before; when that fails, this throws why. So nobody else has to think of it.
   template <class Data>
@@ -159,8 +160,12 @@ class ug_part final : public part_file, public UG_PART {
  private:
   KELMUG_ERROR give_sketch_color(std::int32_t display_settings::*which, UG_COLOR*& color);
   void scan_for_assembly();
+  bool note_missing() const { return loading_lock().note_missing_part(), true; }
   KELMUG_ERROR open_again();
   KELMUG_ERROR load_now();
+  void load_opened();
+  template <class Step>
+  KELMUG_ERROR status_of(Step step);
   /// Whether nobody can have anything of its objects.
   bool is_untouched() const;
   void load_all();
@@ -173,27 +178,39 @@ class ug_part final : public part_file, public UG_PART {
   part_registry& owner_;
   std::shared_ptr<const load_request> request_;
   const bool is_root_;
-  bool is_assembly_ = false;
+  std::atomic<bool> is_assembly_ = false;
   bool is_substitute_ = false;  // used under the loading lock
   std::atomic<bool> waits_for_host_ = false;
 
-  enum stage : std::uint8_t { closed, opened, loading, loaded };
+  enum stage : std::uint8_t { closed, opened, loading, loaded, failed };
   std::atomic<stage> stage_ = closed;
   std::atomic<KELMUG_ERROR> error_ = KELMUG_OK;  // why nothing of the part can be used
+  bool lacked_memory_ = false;                   // so it is opened again for the next who asks
   std::atomic<bool> failed_later_ = false;       // something that a load doesn't read; the rest can be used
-  std::uint32_t started_categories_ = 0;         // a bit for each; used under the loading lock
-  std::atomic<std::uint32_t> loaded_categories_ = 0;
-  unsigned missed_categories_ = 0;  // how often the file couldn't be read: nothing is made of what is missing then
+
+  // Categories have a bit each. All but the first two are used under the loading lock.
+  std::atomic<std::uint32_t> loaded_categories_ = 0;  // for good
+  std::atomic<std::uint32_t> missed_categories_ = 0;  // the file was away or memory ran out: they are tried again
+  std::uint32_t started_categories_ = 0;
+  std::uint32_t passing_categories_ = 0;  // that lack a part: they are read again once a host has loaded one
+  unsigned passing_since_ = 0;            // how many parts were loaded then
+  unsigned category_reads_ = 0;
+  unsigned misses_ = 0;  // how often a category was missed: nothing is made of what is missing then
 
   struct known_answer {
     UG_ITERATOR* list = nullptr;
-    std::uint32_t categories = 0;  // that were loaded then
+    unsigned category_reads = 0;  // until then
   };
   std::map<std::pair<std::int32_t, std::uint32_t>, known_answer> answers_;  // of `GetEntities`
 
   part_settings settings_;
   std::array<std::atomic<part_data*>, part_data::most_classes> data_ = {};
   std::vector<std::unique_ptr<part_data>> made_data_;
+  struct passing_data {
+    part_data* made;
+    unsigned loads;
+  };
+  std::map<std::size_t, passing_data> passing_data_;  // by its place: what lacks a part
   std::uint64_t data_underway_ = 0;  // a bit for each that is being made; used under the loading lock
 };
 

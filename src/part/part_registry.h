@@ -2,8 +2,8 @@
 #pragma once
 
 #include <memory>
-#include <mutex>
 
+#include "objects/document_lock.h"
 #include "platform/wide_text.h"
 
 namespace kelmug {
@@ -15,9 +15,7 @@ struct load_request;
 
 class part_registry {
  public:
-  /// Guards every load and every value that is built when first asked for. Loading a part can load others, and reading
-  /// an object can need the next, so the thread that holds it may take it again.
-  std::recursive_mutex& loading_lock() { return loading_lock_; }
+  document_lock& loading_lock() { return loading_lock_; }
 
   virtual bool is_active() const = 0;
   /// The part with that file name, without folder, among all that belong to the document; or null.
@@ -34,7 +32,7 @@ class part_registry {
   ~part_registry() = default;
 
  private:
-  std::recursive_mutex loading_lock_;
+  document_lock loading_lock_;
 };
 
 }  // namespace kelmug

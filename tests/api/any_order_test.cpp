@@ -34,7 +34,7 @@ struct product {
   std::vector<fs::path> folders = {};  // with components
   fs::path replaced = {}, replacement = {};
 
-  void open() const {
+  void open(KELMUG_OPTIONS option = KELMUG_LOAD_COMPONENTS) const {
     KELMUG::Terminate();
     std::vector<std::basic_string<ug_wchar>> names;
     for (const fs::path& folder : folders) names.push_back(wide(folder));
@@ -48,10 +48,21 @@ struct product {
     if (!replaced.empty()) {
       EXPECT_EQ(KELMUG::AssemSubstituteComponent(wide(replaced).c_str(), wide(replacement).c_str()), KELMUG_OK) << name;
     }
-    KELMUG::OpenFile(wide(file).c_str());
+    KELMUG::OpenFile(wide(file).c_str(), option);
     KELMUG::GetRootPart();  // from here on, nothing that a host does may change the answers
   }
 };
+
+/// Loads one of the parts that wait for it; false when none does.
+bool load_any(std::size_t choice) {
+  std::vector<UG_PART*> waiting;
+  for (int i = 0; i < KELMUG::GetNumOfAllParts(); ++i) {
+    UG_PART* const part = KELMUG::GetPartByIndex(i);
+    if (!part->IsLoaded() && part->GetLoadStatus() == KELMUG_OK) waiting.push_back(part);
+  }
+  if (!waiting.empty()) waiting[choice % waiting.size()]->Load(KELMUG_REGISTER_COMPONENTS);
+  return !waiting.empty();
+}
 
 /// The places of its ancestors and its own among the children of each; the top has none.
 using tree_place = std::vector<std::int32_t>;
@@ -225,6 +236,26 @@ class inquiry {
     compare(steps);
   }
 
+  /// Loads the components one by one, in any order and with questions between. Then the answers are those of a product
+  /// that was loaded at once.
+  void ask_after_late_loads(unsigned seed) {
+    std::mt19937 random(seed);
+    std::vector<step> steps;
+    for (const step& each : all_steps(seed)) {
+      constexpr std::size_t many = 400;
+      if (each.asked->where->kind == place::document) continue;  // a bill of materials stays as it was at first
+      steps.push_back(each);
+      if (random() % 16 == 0) steps.push_back({nullptr, {}, random()});
+      if (steps.size() > many) break;
+    }
+    steps.push_back({nullptr, {}, load_all});
+    const std::vector<step> afterwards = all_steps(seed);
+    steps.insert(steps.end(), afterwards.begin(), afterwards.end());
+    opening_ = KELMUG_REGISTER_COMPONENTS;
+    compare(steps);
+    opening_ = KELMUG_LOAD_COMPONENTS;
+  }
+
  private:
   using kind_of_item = std::tuple<const question*, int, std::int32_t, std::size_t>;
   struct item {
@@ -238,14 +269,17 @@ class inquiry {
     }
   };
   struct step {
-    const item* asked;
+    const item* asked;  // null to load a part that waits for it
     way taken;
+    std::size_t part = 0;
 
     std::string name() const {
+      if (!asked) return "a load";
       return asked->what->name + " of " + asked->where->name() + (taken.through_tree ? ", through the tree" : "") +
              (taken.by_handle ? ", by handle" : "");
     }
   };
+  static constexpr std::size_t load_all = ~std::size_t{0};
   inline static const std::string not_found = "it isn't found";
 
   static way any_way(std::mt19937& random) {
@@ -254,6 +288,11 @@ class inquiry {
   }
 
   static std::string ask(const step& each) {
+    if (!each.asked) {
+      while (load_any(each.part) && each.part == load_all) {
+      }
+      return {};
+    }
     const subject found = each.asked->where->find(each.taken);
     return found ? each.asked->what->ask(found) : not_found;
   }
@@ -354,19 +393,22 @@ class inquiry {
   }
 
   void compare(const std::vector<step>& steps) {
-    product_.open();
+    product_.open(opening_);
     std::vector<std::pair<std::size_t, std::string>> differing;
+    bool is_whole = opening_ == KELMUG_LOAD_COMPONENTS;
     for (std::size_t i = 0; i < steps.size(); ++i) {
       std::string answer = ask(steps[i]);
-      if (answer != steps[i].asked->answer) differing.emplace_back(i, std::move(answer));
+      is_whole |= steps[i].part == load_all;
+      if (is_whole && steps[i].asked && answer != steps[i].asked->answer) differing.emplace_back(i, std::move(answer));
     }
     differing_ += differing.size();
     for (const auto& [at, answer] : differing) report(steps, at, answer);
   }
 
   std::string answer_after(const std::vector<step>& earlier, std::size_t count, const step& last) {
-    product_.open();
+    product_.open(opening_);
     for (std::size_t i = 0; i < count; ++i) ask(earlier[i]);
+    ask({nullptr, {}, load_all});
     return ask(last);
   }
 
@@ -397,7 +439,8 @@ class inquiry {
                   << (answer_after({reason}, 1, last) == alone ? " and others" : "");
   }
 
-  product product_;
+  const product product_;
+  KELMUG_OPTIONS opening_ = KELMUG_LOAD_COMPONENTS;
   std::map<UG_PART*, std::int32_t> indexes_;  // in the document where places were found
   std::map<UG_PART*, tree_place> trees_;      // the same
   std::size_t components_ = 0;
@@ -412,10 +455,12 @@ class inquiry {
 std::vector<fs::path> real_files() {
   std::vector<fs::path> files;
   for (const std::string& file : corpus::get().files()) files.push_back(corpus::get().path_of(file));
-  const fs::path nested = corpus::get().folder() / ".." / "nested";
-  if (files.empty() || !fs::is_directory(nested)) return files;
-  for (const fs::directory_entry& entry : fs::recursive_directory_iterator(nested)) {
-    if (entry.path().extension() == ".prt") files.push_back(entry.path());
+  for (const char* more : {"nested", "more"}) {
+    const fs::path folder = corpus::get().folder() / ".." / more;
+    if (files.empty() || !fs::is_directory(folder)) continue;
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder)) {
+      if (entry.path().extension() == ".prt") files.push_back(entry.path());
+    }
   }
   std::sort(files.begin(), files.end());
   return files;
@@ -428,7 +473,10 @@ bool is_assembly(const fs::path& file) {
 }
 
 /// Asks of what `make` makes of each assembly, or of each part that stands alone.
-void ask_in_any_order(bool of_assemblies, const std::function<product(const fs::path&)>& make) {
+void ask_in_any_order(bool of_assemblies, const std::function<product(const fs::path&)>& make,
+                      void (*ask)(inquiry& asked, unsigned seed) = [](inquiry& asked, unsigned seed) {
+                        asked.ask_in_order(seed, seed % 4 == 0);
+                      }) {
   if (corpus::get().files().empty()) GTEST_SKIP() << "no real part files: set KELMUG_CORPUS to a folder that has some";
   int files = 0;
   std::size_t questions = 0;
@@ -438,7 +486,7 @@ void ask_in_any_order(bool of_assemblies, const std::function<product(const fs::
     inquiry asked(make(file));
     ++files;
     questions += asked.size();
-    for (unsigned seed = 0; seed < 20; ++seed) asked.ask_in_order(seed, seed % 4 == 0);
+    for (unsigned seed = 0; seed < 20; ++seed) ask(asked, seed);
     EXPECT_EQ(asked.differing(), 0u) << file;
   }
   EXPECT_GT(questions, 0u);
@@ -453,6 +501,17 @@ TEST(any_order, gives_the_same_answers_of_assemblies) {
   ask_in_any_order(true, [](const fs::path& file) {
     return product{.name = file.filename().string(), .file = file, .folders = {file.parent_path()}};
   });
+}
+
+TEST(any_order, gives_the_same_answers_when_parts_are_loaded_late) {
+  ask_in_any_order(
+      true,
+      [](const fs::path& file) {
+        return product{.name = file.filename().string() + ", loaded late",
+                       .file = file,
+                       .folders = {file.parent_path()}};
+      },
+      [](inquiry& asked, unsigned seed) { asked.ask_after_late_loads(seed); });
 }
 
 TEST(any_order, gives_the_same_answers_below_another_assembly) {

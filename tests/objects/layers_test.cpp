@@ -41,7 +41,7 @@ ug_om_segment& segment_of(const opened_part& part, int index = 0) {
 }
 
 /// Whoever reads records holds it.
-std::unique_lock<std::recursive_mutex> lock_of(const opened_part& part) {
+std::unique_lock<document_lock> lock_of(const opened_part& part) {
   return std::unique_lock(segment_of(part).file().loading_lock());
 }
 
