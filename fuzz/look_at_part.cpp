@@ -131,8 +131,8 @@ void look_at_facets(UG_FACETED_MODEL& model) {
     facet->GetThirdIndices(beyond);
     facet->GetColor();
     for (std::uint32_t corner = 0; corner < facet->GetVertexCount(); ++corner) {
-      seen = vertices[3 * at[corner] + 2];
-      if (normal_at) seen = normals[3 * normal_at[corner] + 2];
+      if (vertices) seen = vertices[3 * at[corner] + 2];
+      if (normals && normal_at) seen = normals[3 * normal_at[corner] + 2];
       if (!beyond || beyond[corner] == UG_FACET_INDEX_NONE) continue;
       seen = model.GetFacet(static_cast<std::int32_t>(beyond[corner]))->GetVertexCount();
     }
@@ -260,7 +260,7 @@ void look_at_settings(UG_PART& part) {
   part.GetSketchColorA(color);
   if (UG_PART_DISPLAYPROPERTIES* display = part.GetDisplayProperties()) display->GetBackground(background);
   UG_PART_PREFERENCES* preferences = nullptr;
-  part.GetPartPreferences(preferences);
+  if (part.GetPartPreferences(preferences) != KELMUG_OK) return;
   preferences->GetPairColorA(color);
   preferences->GetColor(color);
   preferences->GetLineWidths(widths);
@@ -361,7 +361,7 @@ void look_at(UG_PART& part) {
   std::uint8_t flag = 0;
   part.GetNavigatorOrder(texts, flag);
   UG_SAVE_HISTORY* history = part.GetSaveHistory();
-  for (std::int32_t i = 0; i < history->GetNumRecords(); ++i) {
+  for (std::int32_t i = 0; history && i < history->GetNumRecords(); ++i) {
     UG_SAVE_RECORD record;
     history->GetRecord(i, record);
     for (char* text : {record.save_text, record.machine_name, record.user, record.release}) {

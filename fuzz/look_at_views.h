@@ -117,6 +117,7 @@ inline void look_at_view(UG_ENTITY& entity) {
 inline void look_at_views_of(UG_PART& part) {
   UG_ENTITY* view = nullptr;
   UG_PART_DISPLAYPROPERTIES* display = part.GetDisplayProperties();
+  if (!display) return;  // the part can't be loaded
   for (const char* name : {display->GetWorkViewMode(), display->GetViewDependentViewName(),
                            display->GetCurrentLayoutName(), display->GetWorkViewName()}) {
     read(name);

@@ -9,6 +9,7 @@
 #include "annotations/annotation.h"
 #include "geometry/point.h"
 #include "geometry/sketches.h"
+#include "objects/find_or_make.h"
 #include "part/part.h"
 
 namespace kelmug {
@@ -53,9 +54,7 @@ class user_symbols final : public part_data {
  public:
   explicit user_symbols(ug_part&) {}
   user_symbol& find(ug_om_segment& segment, std::int32_t link) {
-    const auto [known, is_new] = symbols_.try_emplace(link);
-    if (is_new) known->second = read_user_symbol(segment, link);
-    return known->second;
+    return find_or_make(symbols_, link, [&] { return read_user_symbol(segment, link); });
   }
 
  private:

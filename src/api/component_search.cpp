@@ -1,11 +1,11 @@
 #include "api/component_search.h"
 
 #include <algorithm>
-#include <span>
 #include <vector>
 
 #include "api/document.h"
 #include "format/text.h"
+#include "objects/find_or_make.h"
 #include "objects/guard.h"
 #include "objects/segment.h"
 #include "part/load_options.h"
@@ -57,14 +57,22 @@ void list_parts_below(const wide_string& folder, paths_by_name& found) {
 
 }  // namespace
 
+std::vector<KELMUG_COMPONENT_SEARCH_PRIORITY> component_search::places(const load_request& request) const {
+  if (!request.search_priorities.empty()) return request.search_priorities;
+  if (options_.look_in == UG_LOAD_AS_SAVED) return {KELMUG_SEARCH_SAVED_FOLDER};
+  if (options_.look_in == UG_LOAD_FROM_SEARCH_DIRECTORIES) return {KELMUG_SEARCH_DIRECTORIES};
+  return {KELMUG_SEARCH_OPENED_FOLDER};
+}
+
+bool component_search::depends_on_parent(const load_request& request) const {
+  return std::ranges::any_of(places(request), [](auto place) {
+    return place == KELMUG_SEARCH_SAVED_FOLDER || place == KELMUG_SEARCH_RELATIVE_TO_PARENT;
+  });
+}
+
 wide_string component_search::find(ug_part& parent, const external_file& file) {
-  const KELMUG_COMPONENT_SEARCH_PRIORITY by_options = options_.look_in == UG_LOAD_AS_SAVED ? KELMUG_SEARCH_SAVED_FOLDER
-                                                      : options_.look_in == UG_LOAD_FROM_SEARCH_DIRECTORIES
-                                                          ? KELMUG_SEARCH_DIRECTORIES
-                                                          : KELMUG_SEARCH_OPENED_FOLDER;
-  const std::span priorities = parent.request()->search_priorities;
   wide_string path;
-  for (const auto place : priorities.empty() ? std::span(&by_options, 1) : priorities) {
+  for (const auto place : places(*parent.request())) {
     path = candidate(place, parent, file);
     if (!path.empty() && exists(path)) return path;
   }
@@ -95,9 +103,8 @@ wide_string component_search::in_folder(wide_string folder, const wide_string& n
 
 /// An assembly that was moved with its parts finds them where they stood, seen from its own folder.
 wide_string component_search::as_far_from_parent(ug_part& parent, const wide_string& saved, const wide_string& name) {
-  const auto [known, is_new] = saved_folders_.try_emplace(&parent);
-  if (is_new) known->second = guarded(wide_string(), [&] { return saved_folder(parent); });
-  const wide_string& parent_saved = known->second;
+  const wide_string& parent_saved = find_or_make(
+      saved_folders_, &parent, [&] { return guarded(wide_string(), [&] { return saved_folder(parent); }); });
   const std::vector<wide_string> from = split(parent_saved);
   const std::vector<wide_string> to = split(saved);
   const auto [parting, branch] = std::ranges::mismatch(from, to, same_wide_name);
@@ -132,9 +139,11 @@ wide_string component_search::in_search_directories(const wide_string& name) {
 }
 
 const paths_by_name& component_search::files_below(const wide_string& folder) {
-  const auto [tree, is_new] = trees_.try_emplace(folder);
-  if (is_new) list_parts_below(folder, tree->second);
-  return tree->second;
+  return find_or_make(trees_, folder, [&] {
+    paths_by_name found;
+    list_parts_below(folder, found);
+    return found;
+  });
 }
 
 }  // namespace kelmug

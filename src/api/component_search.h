@@ -5,6 +5,7 @@
 #include <kelmug/types.h>
 
 #include <map>
+#include <vector>
 
 #include "platform/file.h"
 #include "platform/wide_text.h"
@@ -14,6 +15,7 @@ namespace kelmug {
 class ug_part;
 struct external_file;
 struct load_options;
+struct load_request;
 
 class component_search {
  public:
@@ -22,15 +24,18 @@ class component_search {
   /// The path for a file that `parent` names. Its load knows the places in the host's order; without any the options
   /// tell the place. There may be no such file.
   wide_string find(ug_part& parent, const external_file& file);
+  bool exists(wide_view path) { return !disk_.find(path).empty(); }
+  /// Whether two assemblies can mean different files by one name.
+  bool depends_on_parent(const load_request& request) const;
   path_finder& disk() { return disk_; }
 
  private:
+  std::vector<KELMUG_COMPONENT_SEARCH_PRIORITY> places(const load_request& request) const;
   wide_string candidate(KELMUG_COMPONENT_SEARCH_PRIORITY place, ug_part& parent, const external_file& file);
   wide_string as_far_from_parent(ug_part& parent, const wide_string& saved, const wide_string& name);
   wide_string in_search_directories(const wide_string& name);
   wide_string in_folder(wide_string folder, const wide_string& name) const;
   const paths_by_name& files_below(const wide_string& folder);
-  bool exists(wide_view path) { return !disk_.find(path).empty(); }
 
   const load_options& options_;
   const wide_string folder_;  // of the opened file, with a separator at its end

@@ -64,11 +64,58 @@ KELMUG_ERROR ug_document::ensure_loaded() {
   return root_part_->load();
 }
 
+/// The files of an assembly, in the order in which it lists them. It needn't be loaded for that.
+static std::vector<std::pair<std::string, std::string>> listed_files(ug_part& assembly) {
+  std::vector<std::pair<std::string, std::string>> files;
+  guarded(0, [&] {
+    if (!assembly.is_loaded()) assembly.read_referenced_part_names();
+    for (const external_file& file : assembly.get_segment(assembly_store)->read_external_files()) {
+      if (!file.name.empty()) files.emplace_back(file.name, file.folder);
+    }
+    return 0;
+  });
+  return files;
+}
+
+/// A document knows a part by its file name, though assemblies can have recorded it in several folders. The first of them
+/// decides, whatever a host asks first: each lists its files, and those of a sub-assembly come before the next.
+void ug_document::find_mentions() {
+  struct level {
+    ug_part* assembly;
+    std::vector<std::pair<std::string, std::string>> files;
+    std::size_t next = 0;
+  };
+  has_mentions_ = true;
+  std::vector<level> levels = {{root_part_, listed_files(*root_part_)}};
+  while (!levels.empty()) {
+    level& at = levels.back();
+    if (at.next == at.files.size()) {
+      levels.pop_back();
+      continue;
+    }
+    const auto& [name, folder] = at.files[at.next++];
+    const wide_string known_by(file_name(to_wide(name)));
+    if (!mentions_.try_emplace(known_by, mention{at.assembly, folder}).second || find_open_part(known_by)) continue;
+    const external_file file = {name, folder};
+    if (!search_->exists(search_->find(*at.assembly, file))) continue;
+    ug_part& part = component_part(*at.assembly, file);
+    if (part.IsAssembly()) levels.push_back({&part, listed_files(part)});
+  }
+}
+
 ug_part& ug_document::component_part(ug_part& parent, const external_file& file) {
   const wide_string name(file_name(to_wide(file.name)));
   if (ug_part* known = find_open_part(name)) return *known;
   const load_request& request = *parent.request();
-  wide_string path = search_->find(parent, file);
+  wide_string path;
+  if (search_->depends_on_parent(request)) {
+    if (!has_mentions_) find_mentions();
+    if (ug_part* known = find_open_part(name)) return *known;
+    const mention& first = mentions_.try_emplace(name, mention{&parent, std::string(file.folder)}).first->second;
+    path = search_->find(*first.parent, {file.name, first.folder});
+  } else {
+    path = search_->find(parent, file);
+  }
   const auto substitute = request.substitutions.find(path);
   const bool is_substitute = substitute != request.substitutions.end();
   if (is_substitute) path = substitute->second;

@@ -7,6 +7,7 @@
 #include <cstddef>
 #include <map>
 #include <memory>
+#include <string>
 #include <vector>
 
 #include "api/component_search.h"
@@ -54,6 +55,7 @@ class ug_document final : public part_registry {
  private:
   KELMUG_ERROR ensure_loaded();
   ug_part* find_open_part(const wide_string& name);
+  void find_mentions();
   ug_part& open_part(const wide_string& name, wide_view path, std::shared_ptr<const load_request> request);
   std::ptrdiff_t count_open_assemblies() const;
   const std::vector<ug_part*>& find_parts_in_structure();
@@ -69,6 +71,13 @@ class ug_document final : public part_registry {
   std::unique_ptr<paths_by_name> substitutions_;  // by full path; without any, those of the library hold
   std::vector<std::unique_ptr<ug_part>> parts_;
   std::map<wide_string, ug_part*, name_order> parts_by_name_;  // of the files, without folder
+  /// Which assembly names a file first, and the folder that it recorded.
+  struct mention {
+    ug_part* parent;
+    std::string folder;
+  };
+  std::map<wide_string, mention, name_order> mentions_;  // by file name, where that matters
+  bool has_mentions_ = false;
   ug_part* root_part_ = nullptr;
   std::vector<ug_part*> parts_in_structure_;
   std::ptrdiff_t open_assemblies_ = 0;  // when these were found

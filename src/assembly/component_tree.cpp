@@ -13,6 +13,7 @@
 #include "assembly/part_reference.h"
 #include "assembly/part_reference_sets.h"
 #include "format/text.h"
+#include "objects/find_or_make.h"
 #include "objects/guard.h"
 #include "objects/layers.h"
 #include "objects/reference_entity.h"
@@ -359,15 +360,14 @@ UG_ITERATOR* ug_component::GetOrderedChildren() {
   return guarded(empty_list(), [&] {
     const std::lock_guard lock(part().loading_lock());
     auto& lists = top().part().data<part_components>().ordered_lists();
-    const auto [list, is_new] = lists.try_emplace(&find_children());
-    if (is_new) {
-      std::vector<UG_ENTITY*> ordered = children();
+    const ug_iterator& as_stored = find_children();
+    return &find_or_make(lists, &as_stored, [&] {
+      std::vector<UG_ENTITY*> ordered = as_stored.objects();
       if (!part_component_order::has_ordered(*this)) {
         std::ranges::stable_sort(ordered, {}, [](UG_ENTITY* item) { return component_in(item).get_instance_id(); });
       }
-      list->second = ug_iterator(std::move(ordered));
-    }
-    return &list->second;
+      return ug_iterator(std::move(ordered));
+    });
   });
 }
 

@@ -4,6 +4,7 @@
 #include <tuple>
 
 #include "format/text.h"
+#include "objects/find_or_make.h"
 #include "part/part.h"
 
 namespace kelmug {
@@ -83,9 +84,7 @@ std::string_view part_components::file_name_at(std::uint32_t location) const {
 const ug_wchar* part_components::wide_name_at(std::uint32_t location) {
   const std::string_view name = file_name_at(location);
   if (name.empty()) return nullptr;
-  const auto [wide, is_new] = wide_names_.try_emplace(name.data());
-  if (is_new) wide->second = to_wide(name);
-  return wide->second.c_str();
+  return find_or_make(wide_names_, name.data(), [&] { return to_wide(name); }).c_str();
 }
 
 ug_part* part_components::part_at(std::uint32_t location) {

@@ -7,6 +7,7 @@
 #include "assembly/entity_occurrence.h"
 #include "format/external_references.h"
 #include "format/text.h"
+#include "objects/find_or_make.h"
 #include "objects/reference_entity.h"
 #include "part/part.h"
 
@@ -19,9 +20,7 @@ class known_files final : public part_data {
   explicit known_files(ug_part&) {}
 
   const std::vector<external_file>& of(ug_om_segment& store) {
-    const auto [files, is_new] = by_store_.try_emplace(&store);
-    if (is_new) files->second = store.read_external_files();
-    return files->second;
+    return find_or_make(by_store_, &store, [&] { return store.read_external_files(); });
   }
 
  private:

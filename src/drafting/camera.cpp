@@ -8,6 +8,7 @@
 #include "annotations/drafted.h"
 #include "drafting/view.h"
 #include "geometry/point.h"
+#include "objects/find_or_make.h"
 #include "objects/nested_records.h"
 #include "part/part.h"
 
@@ -137,9 +138,10 @@ struct cameras_of_part final : part_data {
 UG_CAMERA_DATA* ug_view_base::GetCameraData() {
   return guarded(static_cast<UG_CAMERA_DATA*>(nullptr), [&]() -> UG_CAMERA_DATA* {
     const std::lock_guard lock(file().loading_lock());
-    const auto [known, is_new] = part().data<cameras_of_part>().by_link.try_emplace(view().link("camera"));
-    if (is_new) known->second = read_camera(segment(), known->first);
-    return known->second ? &known->second->data : nullptr;
+    const std::int32_t link = view().link("camera");
+    const std::unique_ptr<camera>& found =
+        find_or_make(part().data<cameras_of_part>().by_link, link, [&] { return read_camera(segment(), link); });
+    return found ? &found->data : nullptr;
   });
 }
 

@@ -15,6 +15,7 @@
 #include "format/release.h"
 #include "format/text.h"
 #include "objects/attributes.h"
+#include "objects/find_or_make.h"
 #include "objects/host_memory.h"
 #include "objects/reference_entity.h"
 #include "part/part.h"
@@ -41,16 +42,22 @@ class attribute_texts final : public part_data {
   explicit attribute_texts(ug_part&) {}
 
   const char* find(const ug_entity_details& object, std::string_view title) {
-    const auto [texts, is_new] = texts_.try_emplace(&object);
-    for (const ug_attr& attribute : is_new ? object.get_attributes() : std::span<ug_attr>()) {
-      if (attribute.kind == ug_attr::string && attribute.title) texts->second.emplace(attribute.title, attribute.text);
-    }
-    const auto found = texts->second.find(title);
-    return found == texts->second.end() ? nullptr : found->second;
+    const texts_by_title& texts = find_or_make(texts_, &object, [&] { return texts_of(object); });
+    const auto found = texts.find(title);
+    return found == texts.end() ? nullptr : found->second;
   }
 
  private:
-  std::unordered_map<const ug_entity_details*, std::unordered_map<std::string_view, const char*>> texts_;
+  using texts_by_title = std::unordered_map<std::string_view, const char*>;
+  static texts_by_title texts_of(const ug_entity_details& object) {
+    texts_by_title texts;
+    for (const ug_attr& attribute : object.get_attributes()) {
+      if (attribute.kind == ug_attr::string && attribute.title) texts.emplace(attribute.title, attribute.text);
+    }
+    return texts;
+  }
+
+  std::unordered_map<const ug_entity_details*, texts_by_title> texts_;
 };
 
 std::optional<std::string> string_attribute(ug_entity& object, const char* title) {

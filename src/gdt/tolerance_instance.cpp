@@ -17,6 +17,7 @@
 #include "gdt/tolerance_record.h"
 #include "geometry/matrix.h"
 #include "objects/each_object.h"
+#include "objects/find_or_make.h"
 #include "part/part.h"
 
 namespace kelmug {
@@ -39,9 +40,7 @@ class view_kinds final : public part_data {
  public:
   explicit view_kinds(ug_part&) {}
   std::int32_t find(ug_om_segment& segment, std::int32_t view) {
-    const auto [known, is_new] = kinds_.try_emplace(view, 0);
-    if (is_new) known->second = head_reader(segment, view).head().object.subtype;
-    return known->second;
+    return find_or_make(kinds_, view, [&] { return head_reader(segment, view).head().object.subtype; });
   }
 
  private:

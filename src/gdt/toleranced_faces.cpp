@@ -7,6 +7,7 @@
 #include "format/release.h"
 #include "gdt/tolerance_feature.h"
 #include "geometry/face.h"
+#include "objects/find_or_make.h"
 #include "part/part.h"
 
 namespace kelmug {
@@ -78,8 +79,10 @@ ug_iterator* toleranced_faces::find(const ug_entity& face) {
   const std::span<const place> places = places_of(face.get_object_index());
   if (places.empty()) return nullptr;
   const std::lock_guard lock(face.file().loading_lock());
-  const auto [list, is_new] = lists_.try_emplace(face.get_object_index());
-  if (!is_new) return &list->second;
+  return &find_or_make(lists_, face.get_object_index(), [&] { return list_features(face, places); });
+}
+
+ug_iterator toleranced_faces::list_features(const ug_entity& face, std::span<const place> places) {
   const ug_om_segment::copying counted(face.segment());
   std::vector<ug_tol_feature*> found;
   for (const place& at : places) {
@@ -93,7 +96,7 @@ ug_iterator* toleranced_faces::find(const ug_entity& face) {
     }
   }
   arrange(found);
-  return &(list->second = ug_iterator({found.begin(), found.end()}));
+  return ug_iterator({found.begin(), found.end()});
 }
 
 std::vector<ug_tol_feature*> toleranced_faces::find_related(const ug_tol_feature& feature) const {

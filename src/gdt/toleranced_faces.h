@@ -53,6 +53,7 @@ class toleranced_faces final : public part_data {
     auto operator<=>(const place&) const = default;
   };
   std::span<const place> places_of(std::int32_t face) const;
+  static ug_iterator list_features(const ug_entity& face, std::span<const place> places);
 
   std::vector<place> places_;  // by face
   std::map<std::int32_t, ug_iterator> lists_;

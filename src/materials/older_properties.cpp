@@ -11,6 +11,7 @@
 #include "materials/older_units.h"
 #include "materials/unit.h"
 #include "objects/entity.h"
+#include "objects/find_or_make.h"
 #include "objects/layers.h"
 #include "objects/record_cursor.h"
 #include "objects/reference_entity.h"
@@ -193,14 +194,10 @@ class part_property_sets final : public part_data {
   explicit part_property_sets(ug_part& part) : segment_(*part.get_segment(main_store)) {}
 
   const older_properties& find(std::int32_t link) {
-    const auto [set, is_new] = sets_.try_emplace(link);
-    if (is_new) set->second = read(link);
-    return set->second;
+    return find_or_make(sets_, link, [&] { return read(link); });
   }
   UG_MATERIAL_FIELD curve_of(const UG_MATERIAL_VALUE& value) {
-    const auto [curve, is_new] = curves_.try_emplace(value.value.table);
-    if (is_new) curve->second = split(value);
-    return curve->second;
+    return find_or_make(curves_, value.value.table, [&] { return split(value); });
   }
 
  private:

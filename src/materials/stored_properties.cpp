@@ -10,6 +10,7 @@
 #include "expressions/expression.h"
 #include "materials/property_table.h"
 #include "materials/unit.h"
+#include "objects/find_or_make.h"
 #include "objects/layers.h"
 #include "part/part.h"
 
@@ -242,19 +243,19 @@ material_property part_properties::read(std::int32_t link) {
 }
 
 property_table* part_properties::find_table(std::int32_t link) {
-  const auto [table, is_new] = tables_.try_emplace(link);
-  const stored_object stored(segment_, is_new ? link : -1);
-  if (!stored.has("properties")) return table->second.get();
-  const ug_om_segment::copying counted(segment_);
-  std::vector<material_property> properties;
-  for (const std::int32_t property : stored.links("properties")) {
-    const auto [known, is_unread] = properties_.try_emplace(property);
-    if (is_unread) known->second = read(property);
-    segment_.count_copy(size_of(known->second));
-    properties.push_back(known->second);
-  }
-  table->second = std::make_unique<property_table>(std::move(properties));
-  return table->second.get();
+  const auto read_table = [&]() -> std::unique_ptr<property_table> {
+    const stored_object stored(segment_, link);
+    if (!stored.has("properties")) return nullptr;
+    const ug_om_segment::copying counted(segment_);
+    std::vector<material_property> properties;
+    for (const std::int32_t each : stored.links("properties")) {
+      const material_property& property = find_or_make(properties_, each, [&] { return read(each); });
+      segment_.count_copy(size_of(property));
+      properties.push_back(property);
+    }
+    return std::make_unique<property_table>(std::move(properties));
+  };
+  return find_or_make(tables_, link, read_table).get();
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "objects/find_or_make.h"
 #include "objects/layers.h"
 #include "objects/reference_entity.h"
 #include "part/part.h"
@@ -19,9 +20,8 @@ class part_units final : public part_data {
 
   /// Null for an object that is no unit.
   const ug_unit* find(const ug_entity& object) {
-    const auto [place, is_new] = units_.try_emplace(&object);
-    if (is_new) place->second = read(object);
-    return place->second.measure >= 0 ? &place->second : nullptr;
+    const ug_unit& unit = find_or_make(units_, &object, [&] { return read(object); });
+    return unit.measure >= 0 ? &unit : nullptr;
   }
 
  private:

@@ -35,10 +35,12 @@ void add_related(std::unique_ptr<entity_extras::related_objects>& related, UG_EN
   if (objects.empty() || objects.back() != object) objects.push_back(object);
 }
 
-ug_iterator list_of(std::vector<UG_ENTITY*> objects) {
+ug_iterator list_of(std::vector<UG_ENTITY*>& objects) {
   object_list distinct;
   for (UG_ENTITY* object : objects) distinct.add(object);
-  return ug_iterator(std::move(distinct));
+  ug_iterator list(std::move(distinct));
+  objects = {};
+  return list;
 }
 
 }  // namespace
@@ -139,14 +141,14 @@ void ug_entity_details::GetNamePosition(double* position) {
 
 KELMUG_ERROR ug_entity_details::GetAnnotations(UG_ITERATOR*& annotations) {
   entity_extras::related_objects* const related = extras_ ? extras_->annotations.get() : nullptr;
-  const auto build = [&] { return list_of(std::exchange(related->objects, {})); };
+  const auto build = [&] { return list_of(related->objects); };
   annotations = related ? list_for_host(file().loading_lock(), related->list, build) : empty_list();
   return KELMUG_OK;
 }
 
 UG_ITERATOR* ug_entity_details::GetGroups() {
   entity_extras::related_objects* const related = extras_ ? extras_->groups.get() : nullptr;
-  const auto build = [&] { return list_of(std::exchange(related->objects, {})); };
+  const auto build = [&] { return list_of(related->objects); };
   return related ? list_for_host(file().loading_lock(), related->list, build) : empty_list();
 }
 
@@ -187,6 +189,10 @@ void ug_entity_details::update_listed_from_status() {
 void ug_entity_details::set_name(const char* name) { extras().name = name; }
 ug_attr& ug_entity_details::append_attribute(const ug_attr& attribute) {
   return extras().attributes.emplace_back(attribute);
+}
+
+void ug_entity_details::begin_again() {
+  if (extras_) extras_->attributes.clear();
 }
 
 std::span<ug_attr> ug_entity_details::get_attributes() const {

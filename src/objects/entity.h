@@ -185,6 +185,8 @@ class ug_entity_details : public ug_entity {
 
   void set_name(const char* name);
   ug_attr& append_attribute(const ug_attr& attribute);
+  /// Forgets what a record adds to the object, so that it can be read once more.
+  void begin_again();
   std::span<ug_attr> get_attributes() const;
   void add_annotation(UG_ENTITY* annotation);
   void add_group(UG_ENTITY* group);

@@ -166,6 +166,7 @@ ug_entity* ug_om_segment::object_by_id(std::uint32_t persistent_id) { return obj
 
 std::int32_t ug_om_segment::index_by_id(std::uint32_t persistent_id) {
   if (!ids_ready_ && !filled_classes_.empty()) {
+    ids_.clear();
     for (const std::uint32_t index : filled_classes_) {
       const ug_class_descriptor& stored = classes_[index];
       if (!stored.is_tagged()) continue;
@@ -209,25 +210,27 @@ void ug_om_segment::count_kept_copy(std::size_t bytes) {
   }
 }
 
+auto ug_om_segment::read_class_texts(const ug_class_descriptor& stored) -> std::unique_ptr<class_texts> {
+  auto texts = std::make_unique<class_texts>();
+  if (stored.record_offset_ == 0) return texts;
+  try {
+    const auto first_object = static_cast<std::size_t>(record_offset(stored.first_index_));
+    ug_record_stream in(record_between(static_cast<std::size_t>(stored.record_offset_), first_object), form_,
+                        stored.name().text);
+    const std::int32_t counts[] = {in.count(1), in.count(1)};
+    for (int i = 0; i < 2; ++i) {
+      for (std::int32_t k = 0; k < counts[i]; ++k) texts->lists[i].push_back(keep_text(in.text(in.i32())));
+    }
+  } catch (const read_error&) {
+    *texts = {};  // a class whose texts can't be read has none
+  }
+  return texts;
+}
+
 const char* ug_om_segment::class_text(const ug_class_descriptor& stored, int list, std::int32_t index) {
   if (texts_.empty()) texts_.resize(classes_.size());
   std::unique_ptr<class_texts>& texts = texts_[static_cast<std::size_t>(stored.class_index())];
-  if (!texts) {
-    texts = std::make_unique<class_texts>();
-    try {
-      if (stored.record_offset_ != 0) {
-        const auto first_object = static_cast<std::size_t>(record_offset(stored.first_index_));
-        ug_record_stream in(record_between(static_cast<std::size_t>(stored.record_offset_), first_object), form_,
-                            stored.name().text);
-        const std::int32_t counts[] = {in.count(1), in.count(1)};
-        for (int i = 0; i < 2; ++i) {
-          for (std::int32_t k = 0; k < counts[i]; ++k) texts->lists[i].push_back(keep_text(in.text(in.i32())));
-        }
-      }
-    } catch (const read_error&) {
-      *texts = {};  // a class whose texts can't be read has none
-    }
-  }
+  if (!texts) texts = read_class_texts(stored);
   const std::vector<const char*>& found = texts->lists[list == 5 ? 0 : 1];
   return index >= 0 && static_cast<std::size_t>(index) < found.size() ? found[static_cast<std::size_t>(index)]
                                                                       : nullptr;
@@ -241,9 +244,10 @@ void ug_om_segment::read_reference_entities() {
   if (static_cast<std::size_t>(reference_count_) > in.left() / smallest_reference) {
     in.fail(KELMUG_READ_FAILED, "more references than data");
   }
-  references_.resize(static_cast<std::size_t>(reference_count_));
+  std::vector<reference_target> references(static_cast<std::size_t>(reference_count_));
   const bool trailing_byte = words_[6] == 0 || file_.get_version_code() >= shared_schemas;
-  for (reference_target& reference : references_) reference = read_reference(in, file_, trailing_byte);
+  for (reference_target& reference : references) reference = read_reference(in, file_, trailing_byte);
+  references_ = std::move(references);
 }
 
 /// In older files, and in plain ones, the store names the files itself, in front of its references.

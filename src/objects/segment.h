@@ -197,6 +197,7 @@ class ug_om_segment {
   bool ids_ready_ = false;
   bool has_objects_ = false;
   struct class_texts;
+  std::unique_ptr<class_texts> read_class_texts(const ug_class_descriptor& stored);
   std::vector<std::unique_ptr<class_texts>> texts_;  // by class index
   std::pmr::monotonic_buffer_resource kept_;
   std::unordered_set<std::string_view> copied_texts_;  // each once, however often its record is read

@@ -3,7 +3,6 @@
 #include <functional>
 
 #include "objects/entity.h"
-#include "objects/guard.h"
 #include "objects/part_file.h"
 #include "objects/record_cursor.h"
 #include "objects/segment.h"
@@ -25,11 +24,18 @@ void read_one(record_cursor& in, ug_entity& object, std::int32_t i) {
     if (error.code() != KELMUG_FILE_CORRUPTED) return;
     if (in.file().is_being_loaded()) throw;
     in.file().note_failure();
-  } catch (...) {
-    object.set_state(not_understood);  // whatever went wrong in one object costs that one
-    if (!is_passing_failure()) return;
+  } catch (const file_unavailable&) {
     object.set_state(unread);
     throw;
+  } catch (const std::bad_alloc&) {
+    object.set_state(not_understood);
+    in.file().note_failure();  // others may lack what it told them
+    if (!in.file().is_being_loaded()) return;
+    if (ug_entity_details* const details = object.details()) details->begin_again();  // nobody has it yet
+    object.set_state(unread);
+    throw;
+  } catch (const std::exception&) {
+    object.set_state(not_understood);  // whatever went wrong in one object costs that one
   }
 }
 

@@ -13,6 +13,7 @@
 #include "geometry/face.h"
 #include "geometry/solid.h"
 #include "objects/attributes.h"
+#include "objects/find_or_make.h"
 #include "objects/guard.h"
 #include "objects/layers.h"
 #include "objects/reference_entity.h"
@@ -103,22 +104,27 @@ void occurrence_overrides::add_component(ug_component& component, entries& found
 
 UG_INSTANCE_OVERRIDE* occurrence_overrides::read_instance_override(ug_component& component) {
   const std::int32_t changed = component.links().instance_override;
-  const auto [known, is_new] = moved_.try_emplace(changed);
-  moved_instance& moved = known->second;
-  if (!is_new) return moved.record.transform ? &moved.record : nullptr;
-  const stored_object stored(component.segment(), changed);
+  const std::unique_ptr<moved_instance>& moved =
+      find_or_make(moved_, changed, [&] { return read_moved_instance(component.segment(), changed); });
+  return moved ? &moved->record : nullptr;
+}
+
+auto occurrence_overrides::read_moved_instance(ug_om_segment& segment, std::int32_t link)
+    -> std::unique_ptr<moved_instance> {
+  const stored_object stored(segment, link);
   const std::vector<double> values = stored.numbers("transform");
   if (values.size() != placement().size()) return nullptr;
-  for (const std::int32_t link : stored.links("instances")) {
-    ug_entity* const instance = component.segment().object_at(link);
+  auto moved = std::make_unique<moved_instance>();
+  for (const std::int32_t each : stored.links("instances")) {
+    ug_entity* const instance = segment.object_at(each);
     const auto* elsewhere = as<ug_reference_entity>(instance);
-    if (instance) moved.ids.push_back(elsewhere ? elsewhere->get_target_id() : instance->GetPersistentId());
+    if (instance) moved->ids.push_back(elsewhere ? elsewhere->get_target_id() : instance->GetPersistentId());
   }
   placement own;
   std::ranges::copy(values, own.begin());
-  moved.transform = ug_matrix4X4(own);
-  moved.record = {static_cast<std::int32_t>(moved.ids.size()), moved.ids.data(), &moved.transform};
-  return &moved.record;
+  moved->transform = ug_matrix4X4(own);
+  moved->record = {static_cast<std::int32_t>(moved->ids.size()), moved->ids.data(), &moved->transform};
+  return moved;
 }
 
 void occurrence_overrides::add_object(ug_entity_occurrence& changed, entries& found) {

@@ -5,6 +5,7 @@
 
 #include <cstdint>
 #include <deque>
+#include <memory>
 #include <unordered_map>
 #include <vector>
 
@@ -17,6 +18,7 @@ namespace kelmug {
 class ug_component;
 class ug_entity_details;
 class ug_entity_occurrence;
+class ug_om_segment;
 class ug_part;
 
 /// What one assembly has changed. Used under the loading lock.
@@ -47,7 +49,8 @@ class occurrence_overrides final : public part_data {
     ug_matrix4X4 transform;
     UG_INSTANCE_OVERRIDE record = {};
   };
-  std::unordered_map<std::int32_t, moved_instance> moved_;  // by object index: components can share one
+  static std::unique_ptr<moved_instance> read_moved_instance(ug_om_segment& segment, std::int32_t link);
+  std::unordered_map<std::int32_t, std::unique_ptr<moved_instance>> moved_;  // by object index: components can share one
 };
 
 /// What the sub-assemblies of an assembly have changed, and it leaves so.

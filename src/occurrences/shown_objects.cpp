@@ -42,35 +42,47 @@ KELMUG_ERROR shown_objects::find_objects(std::int32_t type, std::uint32_t order,
                                    : set_.GetEntities(static_cast<std::uint32_t>(type), objects, order);
 }
 
-const shown_objects::occurrences_of_type& shown_objects::of_type(std::int32_t type) {
-  const auto [place, is_new] = by_type_.try_emplace(type);
-  occurrences_of_type& all = place->second;
-  if (!is_new) return all;
-  UG_ITERATOR* objects = nullptr;
-  find_objects(type, 1, objects);
-  const auto add_all = [&](auto& occurrences) {
-    for (UG_ENTITY* item : *objects) {
-      auto& object = *static_cast<ug_entity*>(item);
-      all.by_object.emplace_back(&object, &occurrences.emplace_back(component_, object));
-    }
-  };
-  // They must stay where they are from now on.
-  const auto count = static_cast<std::size_t>(objects->GetCount());
-  switch (type) {
-    case UG_TYPE_BODY: add_all(all.bodies); break;
-    case UG_TYPE_FACETED_MODEL: all.models.reserve(count), add_all(all.models); break;
-    case UG_TYPE_PROMOTION: all.promotions.reserve(count), add_all(all.promotions); break;
-    default: all.others.reserve(count), add_all(all.others);
-  }
-  std::ranges::sort(all.by_object);
-  return all;
+const shown_objects::occurrences_by_object& shown_objects::of_type(std::int32_t type) {
+  occurrences_of_type& all = by_type_[type];
+  const unsigned now = component_.part().loading_lock().loads() + 1;
+  if (all.checked != now && add_new(type, all)) all.checked = now;
+  return all.by_object;
 }
 
-UG_ENTITY* shown_objects::stand_in(ug_entity& object) {
-  const auto& known = of_type(object.GetType()).by_object;
-  const auto found = std::ranges::lower_bound(known, &object, {}, &std::pair<ug_entity*, UG_ENTITY*>::first);
+/// False when some may be missing.
+bool shown_objects::add_new(std::int32_t type, occurrences_of_type& all) {
+  UG_ITERATOR* objects = nullptr;
+  const KELMUG_ERROR error = find_objects(type, 1, objects);
+  std::vector<ug_entity*> added;
+  for (UG_ENTITY* item : *objects) {
+    auto* const object = static_cast<ug_entity*>(item);
+    if (!find(all.by_object, *object)) added.push_back(object);
+  }
+  if (added.empty()) return error == KELMUG_OK;
+  std::list<occurrences> made(1);
+  occurrences_by_object by_object = all.by_object;
+  const auto add_to = [&](auto& list) {
+    for (ug_entity* object : added) by_object.emplace_back(object, &list.emplace_back(component_, *object));
+  };
+  occurrences& now = made.front();
+  switch (type) {
+    case UG_TYPE_BODY: add_to(now.bodies); break;
+    case UG_TYPE_FACETED_MODEL: now.models.reserve(added.size()), add_to(now.models); break;
+    case UG_TYPE_PROMOTION: now.promotions.reserve(added.size()), add_to(now.promotions); break;
+    default: now.others.reserve(added.size()), add_to(now.others);
+  }
+  std::ranges::sort(by_object);
+  all.made.splice(all.made.end(), made);
+  all.by_object = std::move(by_object);
+  return error == KELMUG_OK;
+}
+
+UG_ENTITY* shown_objects::find(const occurrences_by_object& known, const ug_entity& object) {
+  const auto found = std::ranges::lower_bound(known, &object, {}, &occurrences_by_object::value_type::first);
   return found != known.end() && found->first == &object ? found->second : nullptr;
 }
+
+UG_ENTITY* shown_objects::stand_in(ug_entity& object) { return find(of_type(object.GetType()), object); }
 
 KELMUG_ERROR shown_objects::list(std::int32_t type, std::uint32_t order, UG_ITERATOR*& entities) {
   UG_ITERATOR* objects = nullptr;

@@ -26,15 +26,24 @@ class shown_objects {
   UG_ENTITY* stand_in(ug_entity& object);
 
  private:
-  /// All occurrences of a type. However hosts ask for them, they are the same.
-  struct occurrences_of_type {
+  /// Made together, and staying where they are.
+  struct occurrences {
     std::list<ug_body_occurrence> bodies;
     std::vector<ug_faceted_model_occurrence> models;
     std::vector<ug_promotion_occurrence> promotions;
     std::vector<ug_occurrence> others;
-    std::vector<std::pair<ug_entity*, UG_ENTITY*>> by_object;  // sorted
   };
-  const occurrences_of_type& of_type(std::int32_t type);
+  using occurrences_by_object = std::vector<std::pair<ug_entity*, UG_ENTITY*>>;  // sorted
+  /// All occurrences of a type. However hosts ask for them, they are the same. A part can show more objects once others
+  /// are loaded.
+  struct occurrences_of_type {
+    std::list<occurrences> made;
+    occurrences_by_object by_object;
+    unsigned checked = 0;  // how many parts hosts had loaded then, and 1
+  };
+  const occurrences_by_object& of_type(std::int32_t type);
+  bool add_new(std::int32_t type, occurrences_of_type& all);
+  static UG_ENTITY* find(const occurrences_by_object& known, const ug_entity& object);
   KELMUG_ERROR find_objects(std::int32_t type, std::uint32_t order, UG_ITERATOR*& objects);
 
   ug_component& component_;

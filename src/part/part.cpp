@@ -16,15 +16,15 @@ ug_part::ug_part(part_registry& owner, bool is_root)
     : part_file(owner.loading_lock()), owner_(owner), is_root_(is_root), settings_(*this) {}
 ug_part::~ug_part() = default;
 
-/// What has failed stays so until a host calls `Load`, unless memory ran out.
+/// The status that a step of a load leaves.
 template <class Step>
 KELMUG_ERROR ug_part::status_of(Step step) {
-  lacked_memory_ = false;
+  can_try_again_ = false;
   return guarded(KELMUG_READ_FAILED, [&] {
     try {
       step();
-    } catch (const std::bad_alloc&) {
-      lacked_memory_ = true;
+    } catch (...) {
+      can_try_again_ = is_passing_failure();
       throw;
     }
     return KELMUG_OK;
@@ -73,23 +73,25 @@ void ug_part::scan_for_assembly() {
 KELMUG_ERROR ug_part::load_now() {
   const std::lock_guard lock(loading_lock());
   if (stage_ == loading) return error_;  // who needs the part while it is loaded gets what has been read so far
-  if (lacked_memory_ && made_data_.empty()) open_again();
+  if (can_try_again_ && made_data_.empty()) open_again();  // nobody has anything of it
   if (stage_ == opened && !waits_for_host_) load_opened();
   if (stage_ == loaded) return KELMUG_OK;
   note_missing();
-  return stage_ == opened ? KELMUG_PART_NOT_LOADED : error_.load();
+  return stage_ == opened && waits_for_host_ ? KELMUG_PART_NOT_LOADED : error_.load();
 }
 
 void ug_part::load_opened() {
-  const bool is_same = hold_file();
-  if (!is_same && is_untouched() && open_again() != KELMUG_OK) return;  // it was saved anew meanwhile
+  bool is_same = false;
+  error_ = status_of([&] { is_same = hold_file(); });
+  if (!is_same && is_untouched()) open_again();  // it was saved anew meanwhile
+  if (error_ != KELMUG_OK) return;
   stage_ = loading;
   error_ = status_of([this] {
     load_all();
     if (!hold_file()) throw read_error(KELMUG_READ_FAILED, "somebody wrote to the file meanwhile");
   });
   release_file();
-  stage_ = error_ == KELMUG_OK ? loaded : failed;
+  stage_ = error_ == KELMUG_OK ? loaded : can_try_again_ ? opened : failed;
 }
 
 void ug_part::load_all() {

@@ -185,7 +185,7 @@ class ug_part final : public part_file, public UG_PART {
   enum stage : std::uint8_t { closed, opened, loading, loaded, failed };
   std::atomic<stage> stage_ = closed;
   std::atomic<KELMUG_ERROR> error_ = KELMUG_OK;  // why nothing of the part can be used
-  bool lacked_memory_ = false;                   // so it is opened again for the next who asks
+  bool can_try_again_ = false;                   // for the next who asks: the file was away or memory had run out
   std::atomic<bool> failed_later_ = false;       // something that a load doesn't read; the rest can be used
 
   // Categories have a bit each. All but the first two are used under the loading lock.

@@ -18,6 +18,7 @@
 #include "look_at_part.h"
 #include "support/corpus.h"
 #include "support/questions.h"
+#include "support/scarce_memory.h"
 #include "support/temp_folder.h"
 
 namespace kelmug::test {
@@ -256,6 +257,14 @@ class inquiry {
     opening_ = KELMUG_LOAD_COMPONENTS;
   }
 
+  /// Has a part looked at while memory runs out. Once there is enough again, all is as ever: unless a part says that some
+  /// of it couldn't be read.
+  void ask_after_shortage(unsigned seed) {
+    std::vector<step> steps = {{nullptr, {}, seed, std::size_t{1} << seed}};
+    std::ranges::copy(all_steps(seed), std::back_inserter(steps));
+    compare(steps);
+  }
+
  private:
   using kind_of_item = std::tuple<const question*, int, std::int32_t, std::size_t>;
   struct item {
@@ -269,12 +278,13 @@ class inquiry {
     }
   };
   struct step {
-    const item* asked;  // null to load a part that waits for it
+    const item* asked;  // null to load a part that waits for it, or to look at one with little memory
     way taken;
     std::size_t part = 0;
+    std::size_t memory = 0;  // one of so many allocations fails then
 
     std::string name() const {
-      if (!asked) return "a load";
+      if (!asked) return memory > 0 ? "a look without memory" : "a load";
       return asked->what->name + " of " + asked->where->name() + (taken.through_tree ? ", through the tree" : "") +
              (taken.by_handle ? ", by handle" : "");
     }
@@ -288,6 +298,13 @@ class inquiry {
   }
 
   static std::string ask(const step& each) {
+    if (each.memory > 0) {
+      const int parts = std::max(KELMUG::GetNumOfAllParts(), 1);
+      UG_PART* const part = KELMUG::GetPartByIndex(static_cast<int>(each.part) % parts);
+      const scarce_memory all_used(each.memory);
+      if (part) fuzz::look_at_everything(*part);
+      return {};
+    }
     if (!each.asked) {
       while (load_any(each.part) && each.part == load_all) {
       }
@@ -392,6 +409,14 @@ class inquiry {
     }
   }
 
+  static bool tells_of_losses() {
+    for (int i = 0; i < KELMUG::GetNumOfAllParts(); ++i) {
+      UG_PART* const part = KELMUG::GetPartByIndex(i);
+      if (part->IsLoaded() && part->GetLoadStatus() != KELMUG_OK) return true;
+    }
+    return false;
+  }
+
   void compare(const std::vector<step>& steps) {
     product_.open(opening_);
     std::vector<std::pair<std::size_t, std::string>> differing;
@@ -399,6 +424,7 @@ class inquiry {
     for (std::size_t i = 0; i < steps.size(); ++i) {
       std::string answer = ask(steps[i]);
       is_whole |= steps[i].part == load_all;
+      if (steps[i].memory > 0 && tells_of_losses()) return;
       if (is_whole && steps[i].asked && answer != steps[i].asked->answer) differing.emplace_back(i, std::move(answer));
     }
     differing_ += differing.size();
@@ -408,7 +434,7 @@ class inquiry {
   std::string answer_after(const std::vector<step>& earlier, std::size_t count, const step& last) {
     product_.open(opening_);
     for (std::size_t i = 0; i < count; ++i) ask(earlier[i]);
-    ask({nullptr, {}, load_all});
+    if (opening_ != KELMUG_LOAD_COMPONENTS) ask({nullptr, {}, load_all});
     return ask(last);
   }
 
@@ -433,7 +459,7 @@ class inquiry {
       if (now != alone) changed = std::move(now);
     }
     const step& reason = earlier[other - 1];
-    if (++reported_after[reason.asked->what] > 3) return;
+    if (reason.asked && ++reported_after[reason.asked->what] > 3) return;
     ADD_FAILURE() << product_.name << ": " << last.name() << "\n  gives at first  " << alone << "\n  and later       "
                   << changed << "\n  after           " << reason.name()
                   << (answer_after({reason}, 1, last) == alone ? " and others" : "");
@@ -512,6 +538,19 @@ TEST(any_order, gives_the_same_answers_when_parts_are_loaded_late) {
                        .folders = {file.parent_path()}};
       },
       [](inquiry& asked, unsigned seed) { asked.ask_after_late_loads(seed); });
+}
+
+TEST(any_order, gives_the_same_answers_after_memory_ran_out) {
+  for (const bool of_assemblies : {false, true}) {
+    ask_in_any_order(
+        of_assemblies,
+        [](const fs::path& file) {
+          return product{.name = file.filename().string() + ", after a shortage",
+                         .file = file,
+                         .folders = {file.parent_path()}};
+        },
+        [](inquiry& asked, unsigned seed) { asked.ask_after_shortage(seed); });
+  }
 }
 
 TEST(any_order, gives_the_same_answers_below_another_assembly) {
