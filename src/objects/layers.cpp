@@ -363,8 +363,8 @@ stored_object::stored_object(ug_om_segment& segment, std::int32_t link) {
       known = &records->by_link[link];
     }
     if (!known || known->times_read < often) read_layers(in, values_);
-  } catch (const read_error&) {
-    segment.file().note_failure();  // what was read before stays
+  } catch (const read_error& error) {
+    segment.file().note_damage(error);  // what was read before stays
   }
   if (known && known->times_read < often && ++known->times_read == often) known->values = std::move(values_);
   const bool is_kept = known && known->times_read == often;

@@ -58,6 +58,11 @@ class part_file {
   virtual bool is_loaded() const = 0;
   /// A host will miss something that can't be read or made. The rest can be used: only `GetLoadStatus` tells of it.
   virtual void note_failure() = 0;
+  /// The same for a record that is read in place. One that just ends early, or holds what nobody knows, doesn't count:
+  /// sound files have such.
+  void note_damage(const read_error& error) {
+    if (error.code() == KELMUG_FILE_CORRUPTED) note_failure();
+  }
   /// Reads the objects of a class with all that they need. A failure marks the part. False when it has to be tried again.
   virtual bool read_for_host(const ug_class_descriptor& stored) noexcept = 0;
 

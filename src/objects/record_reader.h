@@ -28,8 +28,8 @@ class record_reader : public ug_entity_details {
       in.segment().count_copy(in.size());  // many objects can name this one, and each reads it again
       head_ = in.head(*this);
       rest(in);
-    } catch (const read_error&) {
-      segment.file().note_failure();  // what was read before stays
+    } catch (const read_error& error) {
+      segment.file().note_damage(error);  // what was read before stays
     }
   }
   void read_head(const ug_om_segment& segment, std::int32_t link) {

@@ -40,7 +40,6 @@ record sketch_record(int subtype, int first_mark, int second_mark) {
     out.display_block(head);
     out.no_class();  // what geometry has in front of its own fields
     out.i32(0);
-    if (layout < 10) return out.u8(0, 0, 0);
     if (layout != 12) out.f64(0.1);
     if (layout >= 27) out.f64(0.1);
     if (layout == 10) out.link(-1);
@@ -55,6 +54,7 @@ record sketch_record(int subtype, int first_mark, int second_mark) {
     integers(layout >= 31 ? 2 : layout < 12 || layout >= 17 ? 2 : 1);
     if (layout >= 29) integers(1);
     if (layout >= 32) out.u16(7777);
+    if (layout < 10) return out.u8(0);
     out.u8(9, 9, first_mark);
     if (layout < 23) return;
     layout < 28 ? out.u8(9, 9, 9, 9) : out.u8(9, 9, 9);

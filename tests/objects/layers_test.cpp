@@ -113,6 +113,13 @@ TEST(layers, objects_of_many_releases_end_where_the_next_field_begins) {
     int layout;
     record fields;
   } cases[] = {
+      {25, "UGS::SKETCH_new_sketch", 5,
+       [](record_builder& out) {
+         out.f64(0.3);
+         out.no_class();
+         out.i32(70001, 70002);
+         out.u8(1);
+       }},
       {25, "UGS::VIEW_lw_ibl_data", 78,
        [](record_builder& out) {
          write_doubles(out, 7);

@@ -38,6 +38,8 @@ TEST(part, agrees_with_what_is_known_of_real_files) {
       categories.push_back(fact_line(category->GetName(), layer_ranges(*category)));
     }
     part.expect_all("layer.category", categories);
+    fuzz::look_at_everything(*part.operator->());
+    EXPECT_EQ(part->GetLoadStatus(), KELMUG_OK) << part.file() << " is sound, whatever was read late";
   });
 }
 
