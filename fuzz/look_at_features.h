@@ -159,13 +159,13 @@ inline void look_at(UG_FEATURE_RECTANGULAR_ARRAY& array) {
 
 inline void look_at(UG_FEATURE_CIRCULAR_ARRAY& array) {
   std::uint32_t kind = 0;
-  double point[3], direction[3];
+  double direction[3], point[3];
   UG_FEATURE* feature = nullptr;
   UG_PART_EXPRESSION* size = nullptr;
   UG_MATRIX4X4* transform = nullptr;
   array.GetMasterInstance(feature);
   array.GetKind(kind);
-  array.GetAxis(point, direction);
+  array.GetAxis(direction, point);
   array.GetFirstExpression(size);
   array.GetSecondExpression(size);
   array.GetTransform(transform);

@@ -206,10 +206,10 @@ class ug_feat_circular_array final : public ug_feat_array<UG_INTERFACE_FEATURE_C
  public:
   KELMUG_ERROR GetFirstExpression(UG_PART_EXPRESSION*& count) override { return give("count", count); }
   KELMUG_ERROR GetSecondExpression(UG_PART_EXPRESSION*& angle) override { return give("angle", angle); }
-  KELMUG_ERROR GetAxis(double* point, double* direction) override {
+  KELMUG_ERROR GetAxis(double* direction, double* point) override {
     return answer([&] {
-      if (point) std::ranges::copy(parameters().axis_point, point);
       if (direction) std::ranges::copy(parameters().axis_direction, direction);
+      if (point) std::ranges::copy(parameters().axis_point, point);
       return KELMUG_OK;
     });
   }
@@ -230,8 +230,8 @@ class ug_feat_circular_array final : public ug_feat_array<UG_INTERFACE_FEATURE_C
     to.radius_name = name_of("radius");
     to.count_name = name_of("count");
     to.angle_name = name_of("angle");
-    get_values("origin", to.axis_point);
     get_values("direction", to.axis_direction);
+    get_values("origin", to.axis_point);
     get_values("values", to.values);
     to.transform = read_transform();
     return to;

@@ -189,9 +189,9 @@ TEST(arrays, of_pockets_know_their_instances) {
     EXPECT_STREQ(circular.count_name, "v7");
     EXPECT_STREQ(circular.angle_name, "v14");
     for (int i = 0; i < 3; ++i) {
-      EXPECT_EQ(circular.axis_direction[i], 1 + i);
+      EXPECT_EQ(circular.axis_point[i], 1 + i);
       EXPECT_EQ(circular.values[i], 4 + i);
-      EXPECT_EQ(circular.axis_point[i], 12 + i);
+      EXPECT_EQ(circular.axis_direction[i], 12 + i);
     }
 
     std::uint32_t role = 0;

@@ -5,6 +5,7 @@
 #include <cmath>
 #include <cstdlib>
 #include <map>
+#include <numeric>
 #include <set>
 #include <sstream>
 #include <string>
@@ -271,6 +272,19 @@ void tell_array(UG_FEATURES& features, std::uint32_t id, UG_FEATURE* feature, an
     const int count = count_of(features, circle.count_name);
     EXPECT_EQ(same->GetInstance(count - 1, instance), KELMUG_OK);
     EXPECT_EQ(same->GetInstance(count, instance), KELMUG_INVALID_PARAMETER);
+    double direction[3] = {}, point[3] = {};
+    EXPECT_EQ(same->GetAxis(direction, point), KELMUG_OK);
+    EXPECT_NEAR(std::hypot(direction[0], direction[1], direction[2]), 1, 1e-9);
+    for (int i = 0; i < count; ++i) {  // each instance turns about it
+      ASSERT_EQ(same->GetInstance(i, instance), KELMUG_OK) << i;
+      UG_MATRIX4X4* transform = nullptr;
+      ASSERT_EQ(UG_FEATURE_INSTANCE::cast(instance)->GetTransform(transform), KELMUG_OK);
+      for (int k = 0; k < 3; ++k) {
+        const double* row = transform->GetValues() + 4 * k;
+        EXPECT_NEAR(std::inner_product(row, row + 3, direction, 0.), direction[k], 1e-9);
+        EXPECT_NEAR(std::inner_product(row, row + 3, point, row[3]), point[k], 1e-9);
+      }
+    }
   }
   UG_FEATURE_INSTANCE_PARAMETERS instance;
   if (features.GetInstanceParameters(id, instance) == 1) {

@@ -608,8 +608,8 @@ struct UG_CIRCULAR_ARRAY_PARAMETERS {
   const char* radius_name;
   const char* count_name;    ///< round its value
   const char* angle_name;    ///< between two instances
-  double axis_point[3];      ///< x, y, z
   double axis_direction[3];  ///< x, y, z
+  double axis_point[3];      ///< x, y, z
   double values[3];          ///< as stored
   UG_MATRIX4X4* transform;
 };

@@ -52,7 +52,7 @@ struct UG_FEATURE_CIRCULAR_ARRAY {
   virtual KELMUG_ERROR GetKind(std::uint32_t& kind) = 0;                     ///< `UG_ARRAY_KIND`
   virtual KELMUG_ERROR GetFirstExpression(UG_PART_EXPRESSION*& count) = 0;   ///< round its value
   virtual KELMUG_ERROR GetSecondExpression(UG_PART_EXPRESSION*& angle) = 0;  ///< between two instances
-  virtual KELMUG_ERROR GetAxis(double* point, double* direction) = 0;        ///< x, y, z of both
+  virtual KELMUG_ERROR GetAxis(double* direction, double* point) = 0;        ///< x, y, z; the direction comes first
   virtual KELMUG_ERROR GetTransform(UG_MATRIX4X4*& transform) = 0;
   virtual KELMUG_ERROR GetInstance(std::int32_t number, UG_FEATURE*& instance) = 0;  ///< numbers count from 0
 
