@@ -89,12 +89,12 @@ static_assert(sizeof(void*) != 8 || sizeof(UG_TEXT_LINE) == 32, "layout shared w
 /// Lines of text at one place. The meaning of what is "as stored" is known to NX alone.
 struct UG_TEXT_BLOCK {
   std::int32_t kind;         ///< what the text is for, 0 to 7, as stored; 100 and 101 in a `UG_DIMENSION_TEXT`
-  std::int32_t anchor;       ///< 1 to 9: which point of the block is its origin, row by row from the top left
-  std::int32_t line_font;    ///< code, as stored
+  std::int32_t anchor;       ///< 1 to 9, row by row: its point that `UG_ANNOTATION::GetOrigin` gives; 1 is top left
+  std::int32_t alignment;    ///< of its lines: 1 left, 2 in the middle
   std::int32_t color_index;  ///< for `UG_PART::GetColor`
   std::int32_t font;         ///< number of its letters' font, as stored
   std::int32_t line_width;   ///< code, as stored
-  double origin[3];          ///< in the plane
+  double origin[3];          ///< where its first line begins, at the foot of the letters; in the plane
   double model_origin[3];    ///< the same place in the part; zeros without a plane
   double size;               ///< height of its letters
   double angle;              ///< between X and the line of text
@@ -133,7 +133,7 @@ struct UG_TERMINATOR {
   std::int32_t kind;          ///< `UG_TERMINATOR_KIND`
   std::int32_t is_filled;     ///< 1 when it is
   double position[3];         ///< in the plane of its annotation; in the part, where a `UG_SYMBOL_PLACEMENT` has it
-  double direction;           ///< angle of the line that it ends
+  double direction;           ///< from its tip back along the line: angle from X towards Y
   double angle;               ///< between the sides of an arrowhead
   double length;              ///< of an arrowhead
   double width;               ///< of an arrowhead
@@ -217,7 +217,7 @@ struct UG_LINE_GEOMETRY {
   UG_POLYLINE* lines;             ///< in the plane of the annotation or dimension
   std::int32_t object_count;      ///< of the next member
   UG_ASSOCIATED_OBJECT* objects;  ///< faces, edges and the like; null for none
-  std::int32_t stub_side;         ///< 1 and 4: before the text; else behind it; -1 for none
+  std::int32_t stub_side;         ///< 1 before the text, 2 behind it; 3, 4 none: it leaves above or below; -1 not told
   double stub_length;             ///< of the piece beside the text
   double gap;                     ///< between text and stub
   std::int32_t font;              ///< 0 to 6: see `UG_LINE_FONT`; -1 for none
@@ -434,11 +434,11 @@ struct UG_ANNOTATION_CENTERLINE {
   virtual KELMUG_ERROR GetLineWidth(std::uint32_t& width) = 0;  ///< 0 to 8
   virtual KELMUG_ERROR GetParameter2(double& value) = 0;        ///< gap between its dashes
   virtual KELMUG_ERROR GetParameter3(double& value) = 0;        ///< length of the short dash in its middle
-  virtual KELMUG_ERROR GetValues(std::uint32_t& count,
-                                 double*& values) = 0;     ///< lengths of its long dashes; belong to it
+  /// How far its ends run beyond the geometry. The array belongs to it.
+  virtual KELMUG_ERROR GetValues(std::uint32_t& count, double*& values) = 0;
   virtual KELMUG_ERROR GetFlag(std::uint8_t& flag) = 0;    ///< as stored, since NX 7.5
   virtual KELMUG_ERROR IsFull(std::uint8_t& is_full) = 0;  ///< 1 for a whole circle
-  virtual KELMUG_ERROR GetCurve(UG_ENTITY*& curve) = 0;    ///< cast to `UG_BCURVE`; null for none
+  virtual KELMUG_ERROR GetCurve(UG_ENTITY*& curve) = 0;    ///< of a cylinder, its line: cast to `UG_BCURVE`; else null
 
  protected:
   ~UG_ANNOTATION_CENTERLINE() = default;
@@ -636,7 +636,8 @@ struct UG_ANNOTATION {
   /// The leaders themselves, with their own count. Release the array.
   virtual KELMUG_ERROR GetLeaders(std::int32_t& count, UG_LEADER_DATA*& leaders) = 0;
   virtual UG_LINE_GEOMETRY* GetLineGeometry() = 0;  ///< null for kinds without leaders that have an association
-  /// Lines in the part, of centerlines and assorted parts; else `KELMUG_ENTITY_NOT_APPLICABLE`. Release the array.
+  /// Lines in the part, of assorted parts and of centerlines along lines and bolt circles; else
+  /// `KELMUG_ENTITY_NOT_APPLICABLE`. Release the array.
   virtual KELMUG_ERROR GetPolylines(std::int32_t& count, UG_POLYLINE*& lines) = 0;
   /// Arcs, with centres in the part, of centerlines of circles; else `KELMUG_ENTITY_NOT_APPLICABLE`. Release the array.
   virtual KELMUG_ERROR GetArcs(std::int32_t& count, UG_ANNOTATION_ARC*& arcs) = 0;

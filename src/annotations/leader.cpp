@@ -166,8 +166,6 @@ class leader_reader final : public record_reader {
   int version() const { return file().get_version_code(); }
   UG_SYMBOL_PLACEMENT& placement() { return result_.placement; }
   UG_LEADER_DATA& data() { return result_.data; }
-  /// 1 and 4 are the side towards X.
-  static double away(std::int32_t side) { return side == 1 || side == 4 ? -1 : 1; }
 
   void start() {
     const std::string_view name = stored_class().name().text;
@@ -265,18 +263,17 @@ class leader_reader final : public record_reader {
   void place_origin() {
     const std::optional<point3> anchor = position_of(segment(), fields().link("anchor"));
     if (!anchor || !plane_.matrix()) return;
-    const std::int32_t side = placement().stub_side;
-    const point3 origin = *anchor + (side == 1 ? -result_.gap : result_.gap) * plane_.x();
+    const point3 to_text = way_to_text(placement().stub_side) * plane_.x();
+    const point3 origin = *anchor - result_.gap * to_text;
     give_vector(origin, placement().origin);
-    give_vector(origin + away(side) * placement().stub_length * plane_.x(), placement().stub_end);
+    give_vector(origin - placement().stub_length * to_text, placement().stub_end);
     if (placement().kind != UG_LEADER_DATUM_ON_PLAIN) give_vector(origin, data().origin);
   }
 
   double direction_of_end() {
     const double* before =
         placement().point_count > 0 ? placement().points + 3 * (placement().point_count - 1) : placement().stub_end;
-    const point3 way = plane_.from_part(point_at(before) - point_at(placement().attach_point));
-    return std::atan2(std::abs(way[1]), std::abs(way[0]));
+    return angle_of(plane_.from_part(point_at(before) - point_at(placement().attach_point)));
   }
 
   void finish() {
@@ -307,8 +304,8 @@ class leader_reader final : public record_reader {
       data().arrow_length = line.length;
     }
     if (!plane_.matrix()) return;
-    const double half = data().stub_length / 2;
-    give_vector(point_at(datum.attach_point) + (data().stub_side == 1 ? half : -half) * plane_.x(), data().origin);
+    const double half = way_to_text(data().stub_side) * data().stub_length / 2;
+    give_vector(point_at(datum.attach_point) + half * plane_.x(), data().origin);
   }
 
   /// Where the end lies beyond the line that it belongs to, one more line leads there.

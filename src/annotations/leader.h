@@ -26,6 +26,11 @@ struct leader {
   std::uint8_t style = 0;                   // font and width of its line
 };
 
+/// Along X from the end of a stub to its text. Leaders that leave the text above or below have no stub.
+constexpr double way_to_text(std::int32_t stub_side) {
+  return stub_side == 1 ? 1 : stub_side == 3 || stub_side == 4 ? 0 : -1;
+}
+
 /// Reads a leader; none for a link that leads to none. Used under the loading lock.
 std::optional<leader> read_leader(ug_om_segment& segment, std::int32_t link);
 /// Object indexes of the leaders that the record of an annotation names.

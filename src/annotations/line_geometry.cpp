@@ -117,12 +117,14 @@ class line_drawer {
     point3 begin, end;
   };
   stub stub_of(const view_plane& plane, const point3& origin, std::int32_t side, double length) {
-    const double towards_text = side == 1 || side == 4 ? 1 : -1;
-    const double angle = text_angle();
-    const point3 line = {towards_text * std::cos(angle), towards_text * std::sin(angle), 0};
-    const double gap = geometry().gap;
-    const point3 begin = plane.from_part(origin + towards_text * gap * plane.x()) - gap * line;
+    const double to_text = way_to_text(side), angle = text_angle(), gap = geometry().gap;
+    const point3 line = {to_text * std::cos(angle), to_text * std::sin(angle), 0};
+    const point3 begin = plane.from_part(origin + to_text * gap * plane.x()) - gap * line;
     return {begin, begin - length * line};
+  }
+  stub stub_of(const UG_SYMBOL_PLACEMENT& placement) {
+    return stub_of(view_plane(placement.matrix), point_at(placement.origin), placement.stub_side,
+                   placement.stub_length);
   }
 
   double text_angle() const {
@@ -174,8 +176,7 @@ class line_drawer {
       geometry().stub_side = placement.stub_side;
       geometry().attachment = placement.kind >= 2 ? placement.kind : placement.has_stub;
       if (share_stub && !stubs.empty()) continue;
-      stubs.push_back(stub_of(view_plane(placement.matrix), point_at(placement.origin), placement.stub_side,
-                              placement.stub_length));
+      stubs.push_back(stub_of(placement));
       add_line(each.style, UG_POLYLINE_STUB, {stubs.back().begin, stubs.back().end});
     }
     for (std::size_t i = 0; i < leaders.size(); ++i) {
@@ -192,7 +193,9 @@ class line_drawer {
     for (const leader& each : parts_.leaders) {
       if (!each.terminator) continue;
       UG_TERMINATOR terminator = *each.terminator;
-      give_vector(drawn_.plane.from_part(point_at(terminator.position)), terminator.position);
+      const point3 end = drawn_.plane.from_part(point_at(terminator.position));
+      if (each.placement.point_count == 0) terminator.direction = angle_of(stub_of(each.placement).end - end);
+      give_vector(end, terminator.position);
       drawn_.terminators.push_back(terminator);
     }
   }
@@ -246,16 +249,19 @@ class line_drawer {
 
     UG_TERMINATOR terminator = each.terminator.value_or(unknown_terminator());
     give_vector(end, terminator.position);
+    if (data.point_count == 0) terminator.direction = angle_of(beside_text.end - end);  // the stub follows the text
     if (terminator.size == 0) terminator.width = 2 * data.arrow_length * std::tan(data.arrow_angle / 2);
     drawn_.terminators.push_back(terminator);
     if (const UG_DATUM_ANCHOR* datum = data.datum_anchor) {
+      const point3 anchor = in_plane(datum->anchor);
       point3 attached = in_plane(datum->attach_point);
       terminator.kind = UG_TERMINATOR_DATUM;
+      terminator.direction = angle_of(anchor - attached);
       terminator.angle = 1.0471975511966;  // 60 degrees
       give_vector(attached, terminator.position);
       drawn_.terminators.push_back(terminator);
       attached[1] += data.arrow_length;
-      add_line(solid, UG_POLYLINE_LEADER, {in_plane(datum->anchor), attached});
+      add_line(solid, UG_POLYLINE_LEADER, {anchor, attached});
     }
   }
 
@@ -379,7 +385,7 @@ class line_drawer {
   }
 
   UG_DATUM_ANCHOR* make_datum(const UG_POLYLINE& line, const UG_LEADER_DATA& first) {
-    const double half = (first.stub_side == 1 ? -0.5 : 0.5) * first.stub_length;
+    const double half = -way_to_text(first.stub_side) * first.stub_length / 2;
     UG_DATUM_ANCHOR datum = {};
     give_vector(in_part(line.points), datum.anchor);
     give_vector(point_at(first.origin) + half * drawn_.plane.x(), datum.attach_point);

@@ -89,7 +89,7 @@ void drafted_primitive::take_nested(record_cursor&, const nested_record& record)
 namespace {
 
 /// In the order of old releases, whatever the file has.
-enum text_integer { line_width, line_font, color, kind, font };
+enum text_integer { line_width, alignment, color, kind, font };
 
 std::int32_t integer_of(const record_cursor& in, const nested_record& record, text_integer which) {
   const int first = in.version() >= nx8 ? 2 : 0;
@@ -131,7 +131,7 @@ std::optional<UG_TEXT_BLOCK> read_text_style(ug_om_segment& segment, std::int32_
   text.size = sizes[0];
   text.angle = sizes[2];
   std::copy_n(&sizes[3], 3, &text.parameters[1]);
-  text.line_font = codes[0];
+  text.alignment = codes[0];
   text.font = codes[2];
   return text;
 }
@@ -139,7 +139,7 @@ std::optional<UG_TEXT_BLOCK> read_text_style(ug_om_segment& segment, std::int32_
 UG_TEXT_BLOCK read_text_place(const record_cursor& in, const nested_record& record) {
   const std::span<const double> numbers = record.fields.numbers;
   UG_TEXT_BLOCK block = {};
-  block.line_font = integer_of(in, record, line_font);
+  block.alignment = integer_of(in, record, alignment);
   block.color_index = integer_of(in, record, color);
   block.font = integer_of(in, record, font);
   block.line_width = integer_of(in, record, line_width);

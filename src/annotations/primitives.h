@@ -24,7 +24,7 @@ inline UG_TERMINATOR unknown_terminator() {
 /// A text of which nothing is known.
 inline UG_TEXT_BLOCK unknown_text() {
   UG_TEXT_BLOCK text = {};
-  text.kind = text.anchor = text.line_font = text.color_index = text.font = text.line_width = -1;
+  text.kind = text.anchor = text.alignment = text.color_index = text.font = text.line_width = -1;
   text.parameters[1] = 1;
   text.line_space = 2;
   return text;

@@ -5,6 +5,8 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
+#include <numbers>
 
 #include "geometry/vectors.h"
 
@@ -16,6 +18,12 @@ inline point3 operator+(const point3& a, const point3& b) { return {a[0] + b[0],
 inline point3 operator-(const point3& a, const point3& b) { return {a[0] - b[0], a[1] - b[1], a[2] - b[2]}; }
 inline point3 operator*(double factor, const point3& a) { return {factor * a[0], factor * a[1], factor * a[2]}; }
 inline double dot(const point3& a, const point3& b) { return a[0] * b[0] + a[1] * b[1] + a[2] * b[2]; }
+
+/// From X towards Y, less than a whole turn.
+inline double angle_of(const point3& way) {
+  const double angle = std::atan2(way[1], way[0]);
+  return angle < 0 ? angle + 2 * std::numbers::pi : angle;
+}
 
 inline point3 point_at(const double* coordinates) { return {coordinates[0], coordinates[1], coordinates[2]}; }
 

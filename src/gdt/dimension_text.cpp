@@ -21,7 +21,7 @@ UG_TEXT_BLOCK make_block(ug_om_segment& segment, std::int32_t element, const dra
   if (drawn.stored.text_count > 0) {
     const UG_TEXT_BLOCK& own = drawn.stored.texts[0];
     block.anchor = own.anchor;
-    block.line_font = own.line_font;
+    block.alignment = own.alignment;
     block.color_index = own.color_index;
     block.font = own.font;
     block.line_width = own.line_width;

@@ -2,7 +2,9 @@
 // from other geometry or carry a datum.
 #include <gtest/gtest.h>
 
+#include <cmath>
 #include <map>
+#include <numbers>
 #include <span>
 #include <string>
 #include <vector>
@@ -17,6 +19,7 @@ struct leader_values {
   object_link matrix = {}, anchor = {}, vertex = {}, end = {};
   bool is_filled = true;
   bool has_stub_record = true;
+  int stub_side = 1;
   int stub_mark = 1;
   int leader_mark = 0;
   int later_form = 0;  // of the arrowhead; 0: none is told
@@ -52,7 +55,7 @@ void write_line(record_builder& out, const leader_values& leader) {
   if (out.version() >= 28) out.optional_values();
   out.f64(2, 0.25, 0.1, 0.5);
   if (out.version() >= 29) out.f64(0.1);
-  out.u16(1);
+  out.u16(leader.stub_side);
   if (out.version() >= 29) out.u16(0);
   if (out.version() < 29 || out.version() >= 32) out.u8(leader.stub_mark);
 }
@@ -188,6 +191,7 @@ TEST(leaders, are_read_in_the_layouts_of_older_releases) {
       ASSERT_EQ(placement.terminator_count, 1);
       EXPECT_EQ(placement.terminator->kind, each.arrow);
       EXPECT_EQ(placement.terminator->is_filled, each.leader.is_filled);
+      EXPECT_NEAR(placement.terminator->direction, 7 * std::numbers::pi / 4, 1e-12);
       EXPECT_NEAR(placement.terminator->length, 3.4641016151377546, 1e-12);  // in placements the width stands first
       EXPECT_EQ(placement.terminator->width, 3);
       const int arrow = version == 24 ? 2 : UG_TERMINATOR_ARROW;
@@ -305,6 +309,47 @@ TEST(leaders, share_a_stub_where_they_begin_at_one_point) {
   }
 }
 
+/// A stub follows the line of the text. Leaders that leave their text above or below have none.
+TEST(leaders, begin_with_a_stub_beside_their_text) {
+  constexpr double quarter = std::numbers::pi / 2;
+  const struct {
+    int side;
+    double text_angle;
+    triple begin, end;
+  } cases[] = {{1, 0, {9.5, 0, 0}, {7.5, 0, 0}},        {2, 0, {10.5, 0, 0}, {12.5, 0, 0}},
+               {1, quarter, {9.5, 0, 0}, {9.5, -2, 0}}, {2, quarter, {10.5, 0, 0}, {10.5, 2, 0}},
+               {3, quarter, {10, 0, 0}, {10, 0, 0}},    {4, 0, {10, 0, 0}, {10, 0, 0}}};
+  for (const auto& [side, text_angle, begin, end] : cases) {
+    for (const char* class_name : {"UGS::Annot::LabelObject", "UGS::PMI::Datum"}) {
+      SCOPED_TRACE(class_name + std::string(" ") + std::to_string(side));
+      part_builder made({.version = 34});
+      const placed_text text = {.text = add_text(made, {"A"}), .angle = text_angle};
+      add_with_leaders(made, class_name,
+                       {{.matrix = made.main().add("UGS::MATRIX", matrix_record({1, 0, 0}, {0, 1, 0})),
+                         .anchor = add_annotation_point(made, {10, 0, 0}),
+                         .end = add_annotation_point(made, {1, 9, 0}),
+                         .stub_side = side}},
+                       {.areas = {nested_list_area(1, {text_block(text)})}});
+      const opened_part part(made.build());
+      UG_ANNOTATION* annotation = annotations_of(part).at(0);
+      const UG_LINE_GEOMETRY* geometry = annotation->GetLineGeometry();
+      ASSERT_TRUE(geometry && geometry->line_count == 2);
+      EXPECT_EQ(geometry->stub_length, 2);
+      EXPECT_EQ(geometry->lines[0].kind, UG_POLYLINE_STUB);
+      for (std::size_t i = 0; i < 3; ++i) {
+        EXPECT_NEAR(geometry->lines[0].points[i], begin[i], 1e-12);
+        EXPECT_NEAR(geometry->lines[0].points[3 + i], end[i], 1e-12);
+        EXPECT_NEAR(geometry->lines[1].points[i], end[i], 1e-12);
+      }
+      ASSERT_EQ(annotation->GetTerminatorCount(), 1);
+      UG_TERMINATOR* ends = nullptr;
+      annotation->GetTerminators(ends);
+      EXPECT_NEAR(ends[0].direction, std::atan2(end[1] - 9, end[0] - 1) + 4 * quarter, 1e-12);
+      KELMUG::DeleteMemory(ends);
+    }
+  }
+}
+
 TEST(leaders, point_at_what_lies_under_helping_points_and_lines) {
   enum way { straight, by_point, by_two_points, by_real_point, by_line, by_line_on_note };
   const struct {
@@ -373,6 +418,7 @@ TEST(leaders, of_sheets_end_where_a_view_shows_what_they_lead_to) {
     UG_TERMINATOR* ends = nullptr;
     annotation->GetTerminators(ends);
     EXPECT_EQ(at(ends[0].position), (triple{25, 30, 0}));
+    EXPECT_NEAR(ends[0].direction, std::numbers::pi + std::atan(25. / 20), 1e-12);
     KELMUG::DeleteMemory(ends);
     EXPECT_EQ(at(leader_of(part).end), (triple{31, 42, 63}));
   }
@@ -409,6 +455,7 @@ void expect_lines_of_datum(UG_ANNOTATION* datum) {
   EXPECT_EQ(ends[0].length, 3);
   EXPECT_EQ(ends[1].kind, UG_TERMINATOR_DATUM);
   EXPECT_EQ(at(ends[1].position), (triple{20, 3, 0}));
+  EXPECT_NEAR(ends[1].direction, std::numbers::pi + std::atan(3. / 10), 1e-12);  // along that line
   EXPECT_NEAR(ends[1].width, 2 * 3 * 0.57735026918962573, 1e-12);
   KELMUG::DeleteMemory(ends);
 }

@@ -279,6 +279,8 @@ TEST(dimensions, lie_in_their_plane) {
       const UG_TEXT_BLOCK& text = placed.texts[i];
       EXPECT_EQ(text.kind, i == 0 ? 5 : 6);
       EXPECT_EQ(text.anchor, 7);
+      EXPECT_EQ((std::vector{text.font, text.line_width, text.alignment, text.color_index}),
+                (std::vector{12, 13, 14, 15}));
       EXPECT_EQ((triple{text.size, text.angle, text.width}), (triple{3.25, 2.25, 4.25}));
       EXPECT_EQ((triple{text.origin[0], text.origin[1], text.origin[2]}), (triple{0.25, 1.25, -3}));
       EXPECT_EQ((triple{text.model_origin[0], text.model_origin[1], text.model_origin[2]}), (triple{1.25, 0.25, 3}));
