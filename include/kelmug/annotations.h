@@ -104,7 +104,7 @@ struct UG_TEXT_BLOCK {
   std::int32_t line_count;   ///< of the next member
   UG_TEXT_LINE* lines;       ///< null for none
   const char* kind_name;     ///< what the file calls the text, as "UGS::ANN_TEXT_tolerance_text"; null for none
-  double line_space;         ///< as stored; 2 when the file has none
+  double line_space;         ///< as stored; 2, also when the file has none, leaves half a line between two lines
 };
 static_assert(sizeof(void*) != 8 || sizeof(UG_TEXT_BLOCK) == 168, "layout shared with hosts");
 static_assert(sizeof(void*) != 8 || offsetof(UG_TEXT_BLOCK, model_origin) == 48, "layout shared with hosts");

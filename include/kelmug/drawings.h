@@ -18,7 +18,7 @@ struct UG_MATRIX4X4;  // geometry.h
 
 // --- Sheets ---
 
-/// A drawing sheet. Its size is in the part's unit.
+/// A drawing sheet. Its size is in its own unit, see `GetSheetFlag2`.
 struct UG_DRAWING {
   virtual const char* GetName() = 0;                          ///< null when it has none
   virtual std::int32_t GetNumViews() = 0;                     ///< for `GetView`; without `GetSheetView`
@@ -94,7 +94,8 @@ struct UG_DRAFTING_BODY {
   /// Cast to `UG_BODY`. `KELMUG_TYPE_NOT_APPLICABLE` unless it is a `UG_DRAFTING_BODY_OF_MODEL`.
   virtual KELMUG_ERROR GetModelBody(UG_ENTITY*& body) = 0;
   virtual KELMUG_ERROR GetFacetedModel(UG_ENTITY*& model) = 0;      ///< the same for `UG_FACETED_MODEL`
-  virtual KELMUG_ERROR GetTransform(UG_MATRIX4X4*& transform) = 0;  ///< from the body to the part
+  /// From the part that has the body to this one, with their units: see `UG_MATRIX4X4`. `GetCurves` need it too.
+  virtual KELMUG_ERROR GetTransform(UG_MATRIX4X4*& transform) = 0;
   /// Cast to `UG_COMPONENT`. `KELMUG_TYPE_NOT_APPLICABLE` unless it is a `UG_DRAFTING_BODY_OF_CURVES`.
   virtual KELMUG_ERROR GetComponent(UG_ENTITY*& component) = 0;
 
@@ -228,8 +229,8 @@ struct UG_TABNOT_SECTION_DATA {
   double number1;
   std::uint32_t byte1;
   double number2;
-  std::uint32_t byte2;
-  std::uint32_t code;  ///< 2 or 3
+  std::uint32_t byte2;  ///< which corner lies at its origin: 1 top left, 2 top right, 4 bottom right
+  std::uint32_t code;   ///< 2 or 3
   double number3;
 };
 static_assert(sizeof(UG_TABNOT_SECTION_DATA) == 48, "layout shared with hosts");
@@ -243,7 +244,7 @@ static_assert(sizeof(UG_CELL_POSITION) == 8, "layout shared with hosts");
 
 /// A cell. What it points to belongs to the table. Numbers and codes are as stored.
 struct UG_TABNOT_CELL_DATA {
-  const char* text;  ///< with marks such as "<W@$SH_PART_NAME>" for what NX fills in; null when it is empty
+  const char* text;  ///< with marks such as "<W@$SH_PART_NAME>" for what NX fills in: `text5`; null when it is empty
   std::int32_t content_code;
   std::int32_t content_kind;
   std::int32_t sub_code1;
@@ -252,10 +253,10 @@ struct UG_TABNOT_CELL_DATA {
   std::uint8_t flag4;
   std::int32_t integer3;
   std::int32_t integer1;
-  double number1;
-  double number2;
-  std::int32_t byte1;
-  std::int32_t byte2;
+  double number1;      ///< height of its letters
+  double number2;      ///< stretches them along the line
+  std::int32_t byte1;  ///< the text stands 1 left, 2 in the middle
+  std::int32_t byte2;  ///< 1 at the top, 2 in the middle, 3 at the bottom
   double number3;
   double number4;
   std::uint8_t flag1;
@@ -280,8 +281,8 @@ struct UG_TABNOT_CELL_DATA {
   std::uint8_t flag5;
   std::int32_t image_count;
   UG_ENTITY** images;  ///< in its text; cast to `UG_DRAFTING_IMAGE`
-  const char* text5;
-  double numbers[3];
+  const char* text5;   ///< the text as NX showed it
+  double numbers[3];   ///< x and y of its point that `byte1` and `byte2` name, from the table's top left corner
   std::int32_t merged_count;
   UG_CELL_POSITION* merged;  ///< cells that it covers besides its own
 };

@@ -69,7 +69,7 @@ enum UG_TEXT_REFERENCE_KIND : std::int32_t {
 struct UG_TEXT_REFERENCE {
   UG_TEXT_REFERENCE_KIND kind;
   const UG_EXPRESSION_INFO* expression;  ///< its name and value, without formula; of no other kind
-  const char* text;                      ///< title of the attribute, or name of the field; of no other kind
+  const char* text;                      ///< what the place shows, as "2:1"; of no other kind
   UG_ENTITY* object;                     ///< cast to `UG_ANNOTATION` for a symbol, to `UG_DRAWING` for a drawing
 };
 static_assert(sizeof(void*) != 8 || sizeof(UG_TEXT_REFERENCE) == 32, "layout shared with hosts");

@@ -25,8 +25,9 @@ struct UG_MATRIX {
 };
 
 /// Sixteen numbers, row by row. For a transform these are a rotation R (0 to 2, 4 to 6, 8 to 10), a translation t (3, 7,
-/// 11) and a scale (15). It takes a point p of a component, of a body in a view or of what a pattern repeats to R p + t:
-/// assembly.h has that in full. Where a matrix tells an origin and axes, these are t and the rows of R.
+/// 11) and a scale s (15). It takes a point p of a component, of a body in a view or of what a pattern repeats to
+/// (R p + t) / s. assembly.h has that in full; s is 1 but for some bodies in views. Where a matrix tells an origin and
+/// axes, these are t and the rows of R.
 struct UG_MATRIX4X4 {
   virtual const double* GetValues() = 0;  ///< belongs to the matrix
 

@@ -95,7 +95,7 @@ struct UG_VIEW_EDIT {
 };
 static_assert(sizeof(void*) != 8 || sizeof(UG_VIEW_EDIT) == 48, "layout shared with hosts");
 
-/// An object along which the boundary of a view on a sheet runs.
+/// An object of the model along which the boundary of a view on a sheet runs. Nothing is drawn outside.
 struct UG_BOUNDARY_SEGMENT {
   UG_ENTITY* curve;
   UG_ENTITY* second;  ///< that belongs to it; null for most
@@ -268,7 +268,7 @@ enum UG_BOUNDARY_KIND : std::uint32_t {
   UG_BOUNDARY_OF_OBJECTS = 3
 };
 
-/// A view on a drawing sheet.
+/// A view on a drawing sheet. A point p of the model lies at its drawing position + scale * axes * (p - view point).
 struct UG_DRAFTING_VIEW {
   virtual const char* GetName() = 0;                           ///< as "Top@1"; null when it has none
   virtual KELMUG_ERROR GetViewType(std::uint32_t& kind) = 0;   ///< `UG_DRAFTING_VIEW_KIND`
@@ -279,7 +279,7 @@ struct UG_DRAFTING_VIEW {
   virtual KELMUG_ERROR GetCenter(double* point) = 0;           ///< of the model, in the middle of the view
   virtual KELMUG_ERROR GetBounds(double* bounds) = 0;          ///< left, right, bottom and top, from the centre
   virtual std::uint32_t GetNumMembers() = 0;                   ///< for `GetMember`
-  /// An annotation, dimension, table, curve or the like in the view; tables of a title block are in that.
+  /// An annotation, dimension, table, curve, edge or the like in the view; tables of a title block are in that.
   /// `KELMUG_INVALID_PARAMETER` for an index out of range.
   virtual KELMUG_ERROR GetMember(std::int32_t index, UG_ENTITY*& member) = 0;
   /// How a curve is drawn in this view alone; release the array. `KELMUG_DATA_NOT_AVAILABLE` for one without edits,
