@@ -141,6 +141,7 @@ struct placed_part {
   component_values component = {};
   int above = -1;      // the place of the sub-assembly in the list
   int instance = 101;  // persistent id there
+  std::string folder = {};
 };
 
 /// An assembly, of NX 7.5 unless told otherwise. What it places itself has the instances 101, 102 and so on, by its place
@@ -151,7 +152,7 @@ inline part_builder made_assembly(const std::vector<placed_part>& parts, part_va
   std::vector<int> files;
   std::vector<object_link> instances;
   const char* const instance_class = made.values().version >= 29 ? "UGS::OCC::BasicInstance" : "UGS::OCC_instance";
-  for (const placed_part& part : parts) files.push_back(assembly.external_file(part.file));
+  for (const placed_part& part : parts) files.push_back(assembly.external_file(part.file, part.folder));
   for (std::size_t i = 0; i < parts.size(); ++i) {
     const int id = 101 + static_cast<int>(i);
     const placed_part& part = parts[i];

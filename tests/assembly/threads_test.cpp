@@ -7,6 +7,7 @@
 #include <thread>
 #include <vector>
 
+#include "assembly/component_records.h"
 #include "support/corpus.h"
 #include "support/opened_part.h"
 
@@ -43,6 +44,43 @@ TEST(assembly_threads, see_the_same_product) {
   for (std::thread& thread : threads) thread.join();
   EXPECT_NE(seen[0], 0);
   EXPECT_EQ(seen, std::vector<double>(8, seen[0]));
+  KELMUG::Terminate();
+}
+
+TEST(assembly_threads, ask_while_parts_are_loaded) {
+  const temp_folder folder;
+  constexpr int parts = 8;
+  std::vector<placed_part> groups, bolts;
+  for (int i = 0; i < parts; ++i) {
+    const std::string number = std::to_string(i);
+    folder.write("bolt" + number + ".prt", part_builder({.file_name = "bolt" + number + ".prt"}).build());
+    bolts.push_back({"bolt" + number + ".prt", {.at = {1.0 * i, 0, 0}}});
+    groups.push_back({"group" + number + ".prt", {.at = {0, 1.0 * i, 0}}});
+    folder.write("group" + number + ".prt", made_assembly(bolts, {.file_name = "group" + number + ".prt"}).build());
+  }
+  const auto file = folder.write("top.prt", made_assembly(groups).build());
+  const auto open = [&](KELMUG_OPTIONS option) {
+    int id = 0;
+    KELMUG::OpenFile(file.string<ug_wchar>().c_str(), option, nullptr, &id);
+    return id;
+  };
+  const double whole = look_at(*KELMUG::GetRootComponent(open(KELMUG_LOAD_COMPONENTS)));
+  const int id = open(KELMUG_REGISTER_COMPONENTS);
+  std::atomic<bool> is_loaded = false;
+  std::vector<std::thread> threads;
+  for (int i = 0; i < 4; ++i) {
+    threads.emplace_back([&] {
+      while (!is_loaded) look_at(*KELMUG::GetRootComponent(id));
+    });
+  }
+  for (int level = 0; level < 2; ++level) {
+    for (int i = 0; i < KELMUG::GetNumOfAllParts(id); ++i) {
+      KELMUG::GetPartByIndex(i, id)->Load(KELMUG_REGISTER_COMPONENTS);
+    }
+  }
+  is_loaded = true;
+  for (std::thread& thread : threads) thread.join();
+  EXPECT_EQ(look_at(*KELMUG::GetRootComponent(id)), whole);
   KELMUG::Terminate();
 }
 

@@ -55,9 +55,11 @@ TEST_P(changed_files, give_nothing_while_they_are_away) {
   fs::rename(path, folder.path() / "away.prt");
   EXPECT_EQ(data_of_body(), byte_vector());
   EXPECT_EQ(part->GetFeatures(features), KELMUG_READ_FAILED);
+  EXPECT_EQ(part->GetLoadStatus(), KELMUG_READ_FAILED);
   fs::rename(folder.path() / "away.prt", path);
   EXPECT_EQ(data_of_body(), own_data);
   EXPECT_EQ(part->GetFeatures(features), KELMUG_OK);
+  EXPECT_EQ(part->GetLoadStatus(), KELMUG_OK);
 }
 
 TEST_P(changed_files, never_give_what_is_in_another_one) {
