@@ -117,6 +117,11 @@ std::vector<std::string> ug_part_file_inspector::get_child_part_names() {
   std::vector<std::string> names;
   if (!is_assembly()) return names;
   ug_part& part = file_->part;
+  stored_stream names_of_files;
+  const bool has_names = part.container().find_stream("UG_PART/ExternalReferences", names_of_files);
+  if (has_names && !part.container().has_all_of(names_of_files)) {
+    throw read_error(KELMUG_FILE_CORRUPTED, "the file was cut behind its part data");
+  }
   part.read_referenced_part_names();
   ug_om_segment& store = *find_store(part, area::assembly);
   store.read_objects();

@@ -199,6 +199,18 @@ TEST_F(file_queries, dont_take_lost_names_for_none) {
   EXPECT_EQ(ask(bytes).children, (answer<names>{KELMUG_READ_FAILED, {}}));
 }
 
+TEST_F(file_queries, tell_that_the_names_were_cut_off) {
+  part_builder part({.version = 47});
+  segment_builder& assembly = part.assembly();
+  const int wheel = assembly.external_file("wheel.prt", std::string(5000, 'x'));
+  assembly.add("UGS::OCC::BasicInstance", instance_record(assembly.refer_to(1, wheel)));
+  byte_vector bytes = part.build();
+  bytes.resize(bytes.size() - 1000);
+  const answers found = ask(bytes);
+  EXPECT_EQ(found.is_assembly, (answer<bool>{KELMUG_OK, true}));
+  EXPECT_EQ(found.children, (answer<names>{KELMUG_FILE_CORRUPTED, {}}));
+}
+
 TEST_F(file_queries, find_no_parts_in_a_single_one) {
   const answers single = ask(part_builder().build());
   EXPECT_FALSE(single.is_assembly.value);
