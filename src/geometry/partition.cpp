@@ -144,7 +144,7 @@ area ug_ps_partition::piece(std::uint64_t offset, std::uint64_t size) const {
 
 void ug_ps_partition::copy_main_data(transmit_output& to) {
   const stored_header& stored = header();
-  copy_transmit_data(part_, piece(stored.main_at(), stored.main_size), stored.deflated, to);
+  copy_transmit_data(part_, piece(stored.main_at(), stored.main_size), stored.deflated, main_inflated_, to);
 }
 
 void ug_ps_partition::copy_second_section(transmit_output& to) {
@@ -158,7 +158,8 @@ void ug_ps_partition::copy_second_section(transmit_output& to) {
   if (start == bytes.npos || stored.main_end() + start + stored.second_size > place_.size) {
     throw read_error(KELMUG_PARASOLID_FAILED, "no second section");
   }
-  copy_transmit_data(part_, piece(stored.main_end() + start, stored.second_size), stored.deflated, to);
+  copy_transmit_data(part_, piece(stored.main_end() + start, stored.second_size), stored.deflated, second_inflated_,
+                     to);
 }
 
 std::string ug_ps_partition::read_header_text() {

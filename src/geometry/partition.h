@@ -77,6 +77,7 @@ class ug_ps_partition {
   part_bodies& bodies_;
   const area place_;
   lazy<stored_header> header_;
+  inflated_size main_inflated_ = 0, second_inflated_ = 0;
   bool linked_ = false;
   bool shares_data_ = false;
   std::int32_t identifier_offset_ = 0;

@@ -36,9 +36,17 @@ file_bytes read_piece(const ug_part& part, area& left) {
   return read_kernel_data(part, piece);
 }
 
-void copy_inflated(const ug_part& part, area stored, transmit_output& to) {
-  // Real data grow less than threefold, and small ones do no harm however far they grow.
-  const std::uint64_t allowed = std::max<std::uint64_t>(100 * stored.size, 16 << 20);
+void copy_inflated(const ug_part& part, area stored, inflated_size& known, transmit_output& to) {
+  constexpr std::uint64_t damaged = ~std::uint64_t{0};
+  const auto give_up = [&](const char* why) {
+    known = damaged;
+    fail(why);
+  };
+  if (known == damaged) fail("damaged transmit data");
+  // At the end, too, there has to be room for a whole piece.
+  to.expect(known > 0 ? known + std::min(stored.size, piece_size) : 3 * stored.size);
+  // Real data grow less than sixfold.
+  const std::uint64_t allowed = std::max<std::uint64_t>(10 * stored.size, 1 << 16);
   std::uint64_t total = 0;
   z_stream zlib = {};
   if (inflateInit(&zlib) != Z_OK) fail("no memory to inflate transmit data");
@@ -54,13 +62,15 @@ void copy_inflated(const ug_part& part, area stored, transmit_output& to) {
     zlib.next_out = room;
     zlib.avail_out = static_cast<uInt>(piece.size);
     result = inflate(&zlib, Z_SYNC_FLUSH);
-    if (result != Z_OK && result != Z_STREAM_END) fail("damaged transmit data");
+    if (result == Z_MEM_ERROR) fail("no memory to inflate transmit data");
+    if (result != Z_OK && result != Z_STREAM_END) give_up("damaged transmit data");
     const std::size_t size = piece.size - zlib.avail_out;
     total += size;
-    if (total > allowed) fail("transmit data that grow beyond measure");
+    if (total > allowed) give_up("transmit data that grow beyond measure");
     if (size > 0) to.take({room, size});
   }
-  if (total == 0) fail("no transmit data");
+  if (total == 0) give_up("no transmit data");
+  known = total;
 }
 
 }  // namespace
@@ -86,10 +96,11 @@ file_bytes read_kernel_data(const ug_part& part, const area& piece) {
   }
 }
 
-void copy_transmit_data(const ug_part& part, const area& stored, bool deflated, transmit_output& to) {
+void copy_transmit_data(const ug_part& part, const area& stored, bool deflated, inflated_size& known,
+                        transmit_output& to) {
   if (stored.size == 0) fail("no transmit data");
-  to.expect(deflated ? 3 * stored.size : stored.size);
-  if (deflated) return copy_inflated(part, stored, to);
+  if (deflated) return copy_inflated(part, stored, known, to);
+  to.expect(stored.size);
   for (area left = stored; left.size > 0;) to.add(read_piece(part, left).span());
 }
 

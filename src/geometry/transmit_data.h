@@ -1,6 +1,7 @@
 // Transmit data: the form in which the kernel hands bodies on. They can be large, so they travel piece by piece.
 #pragma once
 
+#include <atomic>
 #include <cstddef>
 #include <cstdint>
 #include <memory>
@@ -42,8 +43,12 @@ class transmit_output {
 
 /// Reads a piece of kernel data as stored, or fails with 23.
 file_bytes read_kernel_data(const ug_part& part, const area& piece);
+/// How large deflated data become, once they were inflated. Hundreds of bodies can share them, and each gets a copy:
+/// so the next one has the right room at once, and nobody inflates damaged data again.
+using inflated_size = std::atomic<std::uint64_t>;
 /// Hands stored transmit data to an output, inflated if need be. Damaged ones fail with 23.
-void copy_transmit_data(const ug_part& part, const area& stored, bool deflated, transmit_output& to);
+void copy_transmit_data(const ug_part& part, const area& stored, bool deflated, inflated_size& known,
+                        transmit_output& to);
 
 using host_block = host_owned<std::uint8_t>;
 

@@ -115,9 +115,26 @@ TEST(partition, fails_on_damaged_data) {
   EXPECT_EQ(read(*bodies_of(part).find_partition(id), true).error, KELMUG_PARASOLID_FAILED);
 }
 
-TEST(partition, ends_before_small_data_fill_the_memory) {
-  const byte_vector bomb(17 * megabyte);
-  EXPECT_EQ(read_only_one(kernel_area{.main = bomb, .is_deflated = true}.bytes()).error, KELMUG_PARASOLID_FAILED);
+TEST(partition, ends_before_data_fill_the_memory) {
+  const struct {
+    std::size_t noise;
+    std::size_t zeros;
+    KELMUG_ERROR expected;
+  } cases[] = {{100, 60'000, KELMUG_OK},
+               {100, 100'000, KELMUG_PARASOLID_FAILED},
+               {megabyte, 8 * megabyte, KELMUG_OK},
+               {megabyte, 10 * megabyte, KELMUG_PARASOLID_FAILED}};
+  for (const auto& [noise, zeros, expected] : cases) {
+    byte_vector main = transmit_data(words_of_parts, noise);
+    main.resize(noise + zeros);
+    const opened_part part = part_with(kernel_area{.main = main, .is_deflated = true}.bytes());
+    ug_ps_partition& partition = *bodies_of(part).find_partition(id);
+    for (int time = 1; time <= 2; ++time) {
+      const result data = read(partition);
+      EXPECT_EQ(data.error, expected) << noise << ", time " << time;
+      if (expected == KELMUG_OK) EXPECT_EQ(data.bytes, main) << noise << ", time " << time;
+    }
+  }
 }
 
 TEST(partition, ends_at_any_length) {
