@@ -21,8 +21,10 @@ namespace {
 /// The part with the family, among those to which a member refers. Both have the id of the part that was copied. Most
 /// members place nothing, and so have no components.
 ug_part* find_family_template(ug_part& member) {
+  int left = 10'000;  // each gets a part, also where there is no file. Real members refer to a few.
   for (const external_file& file : member.get_segment(assembly_store)->read_external_files()) {
     if (file.name.empty()) continue;
+    if (--left < 0) break;
     ug_part& part = member.owner().component_part(member, file);
     if (part.header().stored_name == member.header().stored_name && part.IsFamilyTemplate()) return &part;
   }

@@ -43,7 +43,7 @@ bool may_begin_here(record_cursor& in) {
 /// every place, and any number of records can be of kinds that nobody knows.
 struct search_effort final : part_data {
   explicit search_effort(ug_part&) {}
-  std::size_t left = 300'000'000;  // real parts need 2 million
+  std::size_t left = 30'000'000;  // real parts need 2 million
 };
 
 /// Finds what follows parameters that nobody can read: only from one place on it ends where the record ends.
