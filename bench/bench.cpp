@@ -1,14 +1,11 @@
-// Measures what a host feels, beside the least that the same bytes can cost: plainly reading the files or, for
-// Parasolid data, inflating them with zlib alone.
+// Measures what a host feels, beside simple work on the same bytes: reading the files and looking at each byte once or,
+// for Parasolid data, inflating them with zlib alone.
 //
 //   kelmug-bench [FOLDER_OR_FILE.prt ...]     without any: the corpus of the tests, and a generated part of 200 MB
 //
 // Columns: what is done; with how many files and MB, of files or of inflated data; how many objects it found, or files
 // that answered; microseconds for a file, the same for the plain way, and their ratio; MB in a second; the most memory
 // in use at one time, as a multiple of the files' size: for all files together, and for the worst one alone.
-//
-// Aims: a load takes less than 5 times the plain way, Parasolid data less than 1.25 times; memory is below 2 for all
-// files and below 4 for any one.
 #include <kelmug/kelmug.h>
 #include <malloc.h>
 #include <zlib.h>
@@ -35,15 +32,20 @@ namespace fs = std::filesystem;
 using byte_vector = std::vector<std::uint8_t>;
 constexpr const char* memory_option = "--memory";  // with a task and files: how the program calls itself
 
-/// Reads every byte into one buffer: what no reader can do without.
+/// Reads the files and looks at each byte once, as the simplest hash does. Nearly all of that is arithmetic, some four
+/// cycles a byte on any processor. Reading alone would measure the disk and the memory.
 void read_plainly(const files& paths) {
   static byte_vector bytes;
+  [[maybe_unused]] static volatile std::uint32_t result;
   for (const fs::path& path : paths) {
     const auto size = static_cast<std::size_t>(fs::file_size(path));
     bytes.resize(std::max(bytes.size(), size));
     std::FILE* file = std::fopen(path.c_str(), "rb");
     if (!file || std::fread(bytes.data(), 1, size, file) != size) std::perror(path.c_str());
     if (file) std::fclose(file);
+    std::uint32_t hash = 0;
+    for (std::size_t i = 0; i < size; ++i) hash = (hash ^ bytes[i]) * 16777619;
+    result = hash;
   }
 }
 
@@ -200,6 +202,9 @@ int main(int argc, char** argv) {
     return 0;
   }
   keep_released_memory();
+  std::puts(
+      "Aims for many real files: a ratio below 1 for loads and below 1.25 for transmit data;\n"
+      "memory below 2 for all of them and below 4 for the worst.\n");
   std::printf("%-12s %-26s %5s %7s %8s %10s %10s %8s %10s %7s %7s\n", "", "", "files", "MB", "found", "us/file",
               "plain", "ratio", "MB/s", "memory", "worst");
   for (int i = 1; i < argc; ++i) measure_all(fs::path(argv[i]).filename().string(), find_parts(argv[i]));
