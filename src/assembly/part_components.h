@@ -3,6 +3,7 @@
 
 #include <cstdint>
 #include <deque>
+#include <list>
 #include <span>
 #include <string_view>
 #include <unordered_map>
@@ -45,8 +46,8 @@ class part_components final : public part_data {
   std::vector<ug_component*> stored_;                                 // those below each component follow one another
   std::unordered_map<std::int32_t, std::span<ug_component*>> below_;  // by object index of the one above
   std::deque<ug_component> copies_;
-  std::deque<ug_iterator> lists_;
-  std::deque<ug_component::place> places_;
+  std::list<ug_iterator> lists_;
+  std::list<ug_component::place> places_;
   std::unordered_map<const ug_iterator*, ug_iterator> ordered_lists_;
   std::vector<external_file> files_;
   std::unordered_map<const char*, wide_string> wide_names_;  // by the stored name, which many files can share

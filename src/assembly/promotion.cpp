@@ -132,7 +132,7 @@ void ug_promotion::dress(ug_solid& body) {
   if (color >= 0 || looks_like_source) {
     body.set_color_index(color >= 0 ? static_cast<std::uint16_t>(color) : source->GetColorIndex());
   }
-  source ? body.compare_color() : body.set(own_color, color >= 0);
+  source ? body.compare_color() : body.set_own_color(color >= 0);
   if (change && change->layer() >= 0) {
     body.set_layer(static_cast<std::uint16_t>(change->layer()));
   } else if (from->has_flag(ug_component::layered)) {
@@ -158,7 +158,7 @@ void ug_promotion::dress(ug_solid& body) {
     const std::int32_t own = color_of(*from, change_of_face);
     if (shows_colors) face.take_color_of_body();
     if (own >= 0) face.set_color_index(static_cast<std::uint16_t>(own));
-    face.set(own_color, own >= 0);
+    face.set_own_color(own >= 0);
     const std::int8_t translucency = translucency_of(*from, change_of_face);
     if (translucency >= 0) face.set_translucency(translucency);
   }

@@ -15,7 +15,7 @@ record_head read_geometry_head(record_cursor& in, ug_entity_details& object,
   if (std::ranges::find(untargeted_statuses, head.object.status) != untargeted_statuses.end()) {
     object.set(valid_target, false);
   }
-  if (object.GetLayer() < 1 || object.GetLayer() > 256) object.set(listed, false);
+  if (head.display.layer < 1 || head.display.layer > 256) object.set(listed, false);
   return head;
 }
 

@@ -27,8 +27,9 @@ void ug_face::read_record(record_cursor& in) {
 }
 
 std::int32_t ug_face::GetTranslucency() {
-  ug_solid* body = translucency_ < 0 ? get_body() : nullptr;
-  return body ? body->GetTranslucency() : static_cast<std::uint16_t>(translucency_);
+  const std::int8_t own = read_relaxed(translucency_);
+  ug_solid* body = own < 0 ? get_body() : nullptr;
+  return body ? body->GetTranslucency() : static_cast<std::uint16_t>(own);
 }
 
 UG_ENTITY* ug_face::GetBody() { return for_host(get_body()); }

@@ -25,7 +25,7 @@ class ug_face final : public host_object<UG_TYPE_FACE, UG_FACE, UG_INTERFACE_FAC
   void take_area(record_cursor& in, const record_area& area) override;
   void take_member(record_cursor& in, const member_value& value) override;
 
-  void set_translucency(std::int8_t translucency) { translucency_ = translucency; }
+  void set_translucency(std::int8_t translucency) { write_relaxed(translucency_, translucency); }
   /// Object index of the face whose attributes hold for this one, or -1.
   std::int32_t get_attribute_source() const { return attribute_source_; }
 

@@ -76,7 +76,7 @@ void ug_solid::compare_color() {
   const bool is_solid = kind_ == UG_BODY_SOLID || kind_ == UG_BODY_SOLID_WITH_MESH;
   ug_default_settings* defaults =
       part().settings().find_default_settings(is_solid ? std::int32_t{UG_TYPE_BODY} : defaults_of_sheets);
-  set(own_color, defaults && defaults->GetColor() != GetColorIndex());
+  set_own_color(defaults && defaults->GetColor() != GetColorIndex());
 }
 
 /// Reads a list of faces and edges. It is a hash table as it stood in memory: about half of its places are free.

@@ -69,7 +69,7 @@ class ug_solid final : public host_object<UG_TYPE_BODY, body_interface, UG_INTER
   KELMUG_ERROR GetBodyBox(double* box) override;
 
   std::int32_t GetSubType() override { return kind_; }
-  std::int32_t GetTranslucency() override { return static_cast<std::uint16_t>(translucency_); }
+  std::int32_t GetTranslucency() override { return static_cast<std::uint16_t>(read_relaxed(translucency_)); }
 
   // --- for readers ---
   void read_record(record_cursor& in) override;
@@ -91,10 +91,10 @@ class ug_solid final : public host_object<UG_TYPE_BODY, body_interface, UG_INTER
     section = 16,    // made for a view
   };
   void set_role(role told, bool value = true) {
-    roles_ = static_cast<std::uint8_t>(value ? roles_ | told : roles_ & ~told);
+    write_relaxed(roles_, static_cast<std::uint8_t>(value ? roles_ | told : roles_ & ~told));
   }
-  bool has_role(role wanted) const { return (roles_ & wanted) != 0; }
-  void set_translucency(std::int16_t translucency) { translucency_ = translucency; }
+  bool has_role(role wanted) const { return (read_relaxed(roles_) & wanted) != 0; }
+  void set_translucency(std::int16_t translucency) { write_relaxed(translucency_, translucency); }
   /// Tells whether its colour is another one than that of new bodies.
   void compare_color();
 

@@ -1,7 +1,7 @@
 // The lock of a document, which also knows how long something holds that was made under it.
 #pragma once
 
-#include <deque>
+#include <forward_list>
 #include <memory>
 #include <mutex>
 #include <new>
@@ -32,7 +32,7 @@ class document_lock : public std::recursive_mutex {
     std::shared_ptr<void> value;
     unsigned loads;
   };
-  const passing& keep(std::shared_ptr<void> value) { return kept_.emplace_back(passing{std::move(value), loads_}); }
+  const passing& keep(std::shared_ptr<void> value) { return kept_.emplace_front(passing{std::move(value), loads_}); }
   /// Whoever uses such a value needs what it lacks, too.
   bool holds(const passing& known) {
     if (known.loads != loads_) return false;
@@ -62,7 +62,7 @@ class document_lock : public std::recursive_mutex {
   // Used under the lock.
   unsigned missing_parts_ = 0;
   unsigned loads_ = 0;
-  std::deque<passing> kept_;
+  std::forward_list<passing> kept_;
 };
 
 }  // namespace kelmug

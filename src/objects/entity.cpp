@@ -125,7 +125,8 @@ std::uint32_t ug_entity_details::GetLineWidth() {
 UG_COLOR* ug_entity_details::GetColor() {
   if (!has(displayed)) return nullptr;
   constexpr std::int32_t default_color = 2;
-  return file().find_color(color_index_ >= 1 && color_index_ <= 229 ? color_index_ : default_color);
+  const std::int32_t index = color_index_;
+  return file().find_color(index >= 1 && index <= 229 ? index : default_color);
 }
 
 const char* ug_entity_details::GetName() { return extras_ ? extras_->name : nullptr; }

@@ -15,6 +15,7 @@
 
 #include "objects/class_descriptor.h"
 #include "objects/record_cursor.h"
+#include "objects/relaxed.h"
 
 namespace kelmug {
 
@@ -126,14 +127,14 @@ class ug_entity_details : public ug_entity {
 
   std::int32_t GetSubType() override { return subtype_; }
   std::uint16_t IsViewDependent() override { return has(view_dependent); }
-  std::uint16_t GetColorIndex() override { return color_index_; }
-  std::uint16_t GetLayer() override { return layer_; }
-  std::uint8_t GetDisplayStatus() override { return display_status_; }
+  std::uint16_t GetColorIndex() override { return read_relaxed(color_index_); }
+  std::uint16_t GetLayer() override { return read_relaxed(layer_); }
+  std::uint8_t GetDisplayStatus() override { return read_relaxed(display_status_); }
   std::uint8_t GetLineStyle() override { return line_byte_; }
   std::uint32_t GetLineFont() override;
   std::uint32_t GetLineWidth() override;
   UG_COLOR* GetColor() override;
-  bool HasOwnColor() override { return has(own_color); }
+  bool HasOwnColor() override { return (read_relaxed(flags_) & own_color) != 0; }
   bool IsSketchMember() override;
   const char* GetName() override;
   void GetNamePosition(double* position) override;
@@ -161,10 +162,11 @@ class ug_entity_details : public ug_entity {
   void set_display(const display_data& stored);
   /// Takes over how another object is displayed.
   void display_like(const ug_entity_details& other);
-  void set_color_index(std::uint16_t index) { color_index_ = index; }
-  void set_layer(std::uint16_t layer) { layer_ = layer; }
+  // The look of a promoted body can change when its component is loaded late.
+  void set_color_index(std::uint16_t index) { write_relaxed(color_index_, index); }
+  void set_layer(std::uint16_t layer) { write_relaxed(layer_, layer); }
   /// For kinds of objects in which other flags tell whether one is shown: 0.
-  void set_display_status(std::uint8_t status) { display_status_ = status; }
+  void set_display_status(std::uint8_t status) { write_relaxed(display_status_, status); }
   /// Takes objects off the lists that the object manager marks as deleted or internal.
   void update_listed_from_status();
 
@@ -181,6 +183,9 @@ class ug_entity_details : public ug_entity {
   bool has(flag wanted) const { return (flags_ & wanted) != 0; }
   void set(flag wanted, bool value = true) {
     flags_ = static_cast<std::uint16_t>(value ? flags_ | wanted : flags_ & ~wanted);
+  }
+  void set_own_color(bool value) {
+    write_relaxed(flags_, static_cast<std::uint16_t>(value ? flags_ | own_color : flags_ & ~own_color));
   }
 
   void set_name(const char* name);

@@ -21,8 +21,8 @@ class lazy {
 
   /// The value if it has been built and holds for good, or null.
   Value* known() const {
-    const std::uintptr_t state = state_.load(std::memory_order_acquire);
-    return state & 1 ? nullptr : reinterpret_cast<Value*>(state);
+    const std::intptr_t state = state_.load(std::memory_order_acquire);
+    return state > 0 ? reinterpret_cast<Value*>(state) : nullptr;
   }
   /// The value, built under the lock by `build()`: once, unless it lacks a part that a host loads later. Null when building
   /// it failed, or while it is being built: a value that needs itself has none. When the file couldn't be read or memory
@@ -42,12 +42,12 @@ class lazy {
   template <class Build>
   [[gnu::noinline]] Value* get_new(document_lock& lock, Build& build);
   void keep(document_lock& lock, std::shared_ptr<Value> value) {
-    state_.store(reinterpret_cast<std::uintptr_t>(&lock.keep(std::move(value))) | 1, std::memory_order_release);
+    state_.store(-reinterpret_cast<std::intptr_t>(&lock.keep(std::move(value))), std::memory_order_release);
   }
 
-  // 0, the address of a value that this owns, or an odd number: that of one that the lock keeps, and 1 for none.
-  static constexpr std::uintptr_t unavailable = 1;
-  std::atomic<std::uintptr_t> state_ = 0;
+  // 0, the address of a value that this owns, or below 0: that of one that the lock keeps, and -1 for none.
+  static constexpr std::intptr_t unavailable = -1;
+  std::atomic<std::intptr_t> state_ = 0;
 };
 
 template <class Value>
@@ -55,10 +55,10 @@ template <class Build>
 Value* lazy<Value>::get_new(document_lock& lock, Build& build) {
   const std::lock_guard guard(lock);
   if (Value* const built_meanwhile = known()) return built_meanwhile;
-  const std::uintptr_t state = state_.load(std::memory_order_relaxed);
+  const std::intptr_t state = state_.load(std::memory_order_relaxed);
   if (state == unavailable) return nullptr;
   if (state != 0) {
-    const auto& last = *reinterpret_cast<const document_lock::passing*>(state & ~std::uintptr_t{1});
+    const auto& last = *reinterpret_cast<const document_lock::passing*>(-state);
     if (lock.holds(last)) return static_cast<Value*>(last.value.get());
   }
   state_.store(unavailable, std::memory_order_relaxed);
@@ -71,7 +71,7 @@ Value* lazy<Value>::get_new(document_lock& lock, Build& build) {
       keep(lock, std::move(built));
       return value;
     }
-    state_.store(reinterpret_cast<std::uintptr_t>(built.get()), std::memory_order_release);
+    state_.store(reinterpret_cast<std::intptr_t>(built.get()), std::memory_order_release);
     return built.release();
   } catch (...) {
     const bool is_passing = is_passing_failure();

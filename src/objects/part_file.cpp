@@ -9,14 +9,13 @@ part_file::part_file(document_lock& loading_lock) : loading_lock_(loading_lock) 
 part_file::~part_file() = default;
 
 void part_file::open_file(wide_view path, path_finder& disk, part_container::end_of_file end) {
-  if (path_ != path) path_ = path;
+  if (path_.empty()) path_ = path;
   if (const KELMUG_ERROR error = container_.open(path_, disk, end)) throw read_error(error);
   const bool named_streams = container_.container_kind() == part_container::named_streams;
   header_ = {};
   if (const KELMUG_ERROR error = parse_part_header(container_.part_header(), named_streams, header_))
     throw read_error(error);
   directory_ = read_area_directory(container_, header_.swapped);
-  objects_ = {};
   segments_.clear();
   facet_segments_.clear();
   for (const area& place : directory_.areas) {

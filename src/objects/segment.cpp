@@ -139,9 +139,16 @@ ug_entity* ug_om_segment::object_at(std::int32_t index) const {
   if (const ug_class_descriptor* stored = class_of(index)) return stored->instance(index - stored->first_index());
   const reference_target* reference = reference_at(index);
   if (!reference) return nullptr;
-  std::vector<ug_reference_entity>* objects = reference_objects_.get(
-      file_.loading_lock(), [&] { return std::vector<ug_reference_entity>(references_.begin(), references_.end()); });
+  std::vector<ug_reference_entity>* objects = reference_objects_.known();
+  if (!objects) [[unlikely]]
+    objects = make_reference_objects();
   return objects ? &(*objects)[static_cast<std::size_t>(reference - references_.data())] : nullptr;
+}
+
+std::vector<ug_reference_entity>* ug_om_segment::make_reference_objects() const {
+  return reference_objects_.get(file_.loading_lock(), [&] {
+    return std::vector<ug_reference_entity>(references_.begin(), references_.end());
+  });
 }
 
 ug_entity* ug_om_segment::try_object_at(std::int32_t index) const noexcept try {

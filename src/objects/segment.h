@@ -193,6 +193,7 @@ class ug_om_segment {
   std::int32_t reference_count_ = 0;
   std::vector<reference_target> references_;
   mutable lazy<std::vector<ug_reference_entity>> reference_objects_;
+  std::vector<ug_reference_entity>* make_reference_objects() const;
   std::vector<std::pair<std::uint32_t, std::int32_t>> ids_;  // persistent id and object index, sorted
   bool ids_ready_ = false;
   bool has_objects_ = false;

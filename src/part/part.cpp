@@ -33,7 +33,7 @@ KELMUG_ERROR ug_part::status_of(Step step) {
 
 KELMUG_ERROR ug_part::open(wide_view path, path_finder& disk) {
   stage_ = closed;                  // it can be opened again: then no other thread may take it for loaded
-  if (path_ != path) path_ = path;  // a part without one confuses everybody: so no guard
+  if (path_.empty()) path_ = path;  // a part without one confuses everybody: so no guard
   loaded_categories_ = missed_categories_ = started_categories_ = 0;
   failed_later_ = false;
   error_ = status_of([&] {
@@ -52,6 +52,7 @@ KELMUG_ERROR ug_part::open(wide_view path, path_finder& disk) {
 }
 
 KELMUG_ERROR ug_part::open_again() {
+  objects() = {};
   path_finder disk;
   return open(path_, disk);
 }
