@@ -53,16 +53,19 @@ std::string targets(UG_ANNOTATION* annotation) {
   return names;
 }
 
+/// To a micrometre, also in inches.
+std::string size(double value) { return text(value, 5); }
+
 std::string tolerance(UG_DIMENSION* dimension, double value) {
   UG_DIMENSION_PREFERENCES* preferences = nullptr;
   UG_DIMENSION_PRIMARY_PREFERENCES* stored = nullptr;
   if (dimension->GetPreferences(preferences) == KELMUG_OK) preferences->GetPrimaryBlock(stored);
   switch (stored ? stored->kind : UG_TOLERANCE_NONE) {  // both values are there even when the kind has no use for them
-    case UG_TOLERANCE_LIMITS: return ", from " + text(value + stored->lower) + " to " + text(value + stored->upper);
-    case UG_TOLERANCE_PLUS_MINUS: return " +/- " + text(stored->upper);
-    case UG_TOLERANCE_UPPER_LOWER: return " + " + text(stored->upper) + " - " + text(-stored->lower);
-    case UG_TOLERANCE_UPPER: return " + " + text(stored->upper) + " - 0";
-    case UG_TOLERANCE_LOWER: return " + 0 - " + text(-stored->lower);
+    case UG_TOLERANCE_LIMITS: return ", from " + size(value + stored->lower) + " to " + size(value + stored->upper);
+    case UG_TOLERANCE_PLUS_MINUS: return " +/- " + size(stored->upper);
+    case UG_TOLERANCE_UPPER_LOWER: return " + " + size(stored->upper) + " - " + size(-stored->lower);
+    case UG_TOLERANCE_UPPER: return " + " + size(stored->upper) + " - 0";
+    case UG_TOLERANCE_LOWER: return " + 0 - " + size(-stored->lower);
     case UG_TOLERANCE_BASIC: return ", exact";
     case UG_TOLERANCE_REFERENCE: return ", for information";
     case UG_TOLERANCE_FIT: return ", with a fit";
@@ -72,14 +75,15 @@ std::string tolerance(UG_DIMENSION* dimension, double value) {
 
 void show_dimension(UG_ENTITY* object, const char* unit) {
   UG_DIMENSION* dimension = UG_DIMENSION::cast(object);
-  if (!dimension) return;  // one of a tolerance feature, see gdt.h
+  if (!dimension) return;                // one of a tolerance feature, see gdt.h
+  if (object->GetLayer() > 256) return;  // one inside the text of another
   double value = 0;
   std::uint32_t kind = 0;
   UG_DIMENSION_DATA data;
   dimension->GetValue(value);
   dimension->GetDataCopy(kind, data);
   const bool is_angle = kind == UG_DIMENSION_MINOR_ANGLE || kind == UG_DIMENSION_MAJOR_ANGLE;
-  std::printf("%s %s%s%s%s\n", text(value).c_str(), is_angle ? "degrees" : unit, tolerance(dimension, value).c_str(),
+  std::printf("%s %s%s%s%s\n", size(value).c_str(), is_angle ? "degrees" : unit, tolerance(dimension, value).c_str(),
               targets(data.lines).c_str(), places(object).c_str());
 }
 

@@ -61,6 +61,7 @@ bool is_shown(UG_ENTITY* object) {
 }
 
 void write(UG_COMPONENT* component) {
+  if (component->GetRecordFlag()) return;  // suppressed, with all that stands below it
   UG_ITERATOR* bodies = nullptr;
   component->GetEntities(UG_TYPE_BODY, bodies);  // none when its file can't be found
   for (UG_ENTITY* object : *bodies) {
@@ -72,6 +73,16 @@ void write(UG_COMPONENT* component) {
     } else {
       write_box(component, body);
     }
+  }
+  // Imported figures are meshes without a body. One that is JT data leaves no box to show.
+  UG_ITERATOR* meshes = nullptr;
+  component->GetEntities(UG_TYPE_FACETED_MODEL, meshes);
+  for (UG_ENTITY* object : *meshes) {
+    UG_FACETED_MODEL* mesh = UG_FACETED_MODEL::cast(object);
+    UG_ENTITY* owner = nullptr;
+    std::uint32_t type = 0;
+    mesh->GetOwner(owner, type);
+    if (!owner && is_shown(object)) write_facets(component, mesh);
   }
   for (UG_ENTITY* child : *component->GetChildren()) write(UG_COMPONENT::cast(child));
 }

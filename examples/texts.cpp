@@ -76,9 +76,10 @@ std::string text(const std::filesystem::path& path) {
   return text(reinterpret_cast<const char*>(path.u8string().c_str()));
 }
 
-std::string text(double number) {
+std::string text(double number, int places) {
   char shown[40];
-  std::snprintf(shown, sizeof(shown), "%.9g", std::round(number * 1000) / 1000 + 0.0);  // + 0.0: never "-0"
+  const double steps = std::pow(10, places);
+  std::snprintf(shown, sizeof(shown), "%.9g", std::round(number * steps) / steps + 0.0);  // + 0.0: never "-0"
   return shown;
 }
 

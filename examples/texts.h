@@ -17,7 +17,7 @@ void show_swatches();  ///< from now on, for somebody who looks at a terminal wi
 // Texts of files come from anybody, so nothing in them reaches the terminal that could steer it.
 std::string text(const char* stored);
 std::string text(const std::filesystem::path& path);
-std::string text(double number);
+std::string text(double number, int places = 3);
 std::string text(const double* point);
 std::string text(const UG_DATE& date);
 std::string text(UG_COLOR* color);

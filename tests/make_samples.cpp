@@ -8,8 +8,13 @@
 #include <string>
 
 #include "assembly/component_records.h"
+#include "drafting/sheet_records.h"
+#include "drafting/view_records.h"
+#include "features/feature_records.h"
 #include "gdt/toleranced_plate.h"
 #include "geometry/facet_records.h"
+#include "materials/display_material_records.h"
+#include "materials/material_records.h"
 #include "support/part_builder.h"
 #include "support/records.h"
 
@@ -91,9 +96,40 @@ byte_vector house(part_values values) {
   return part.build();
 }
 
+/// Something of each subject that the other samples lack.
+byte_vector subjects() {
+  material_part made(31);
+  part_builder& part = made.builder();
+  const int density = made.add_property("MassDensity", number_in_table(7850));
+  made.add_material(UG_MATERIAL_ISOTROPIC, made.add_table({density}));
+  add_display_material(part, {.name = "Chrome"});
+  add_view_classes(part);
+  part.main().add("UGS::VIEW_base", view_record({.name = "Top"}));
+  constexpr int sizes = 0xC0800C0;
+  add_sheet(part, {.areas = {double_area(sizes, {210, 0, 297})}});
+  part.main().add("UGS::ES_part_attribute", [](record_builder& out) {
+    const object_head head = {.areas = {nested_area(1, "UGS::ATTRBI", [](record_builder& attribute) {
+                                attribute.text("COUNT");
+                                attribute.i32(12, 0);
+                              })}};
+    out.common_header(head);
+    out.object_header(11, head);
+  });
+  expression_names{part}("width", 12.5);
+  add_feature_classes(part, {"UGS::BLOCK_PARMS"});
+  part.features().class_named("UGS::BLOCK_PARMS").version = 1;
+  const record no_links = [](record_builder& out) {
+    for (int i = 0; i < 18; ++i) out.link(-1);
+  };
+  feature_values block = {.type = "BLOCK", .parameters = "UGS::BLOCK_PARMS", .fields = no_links, .timestamp = 3};
+  block.role = 2;
+  part.features().add("UGS::FEATURE_RECORD", feature_record(block));
+  return part.build();
+}
+
 /// A block with a corner at the origin. Sizes are in metres.
 byte_vector block(double width, double depth, double height, bool inch) {
-  mesh_values mesh = {.has_doubles = true, .ends = {4, 8, 12, 16, 20, 24}, .has_body = true, .inch = inch};
+  mesh_values mesh = {.has_doubles = true, .ends = {4, 8, 12, 16, 20, 24}, .has_body = !inch, .inch = inch};
   for (int i = 0; i < 8; ++i) {
     for (const double place : {i & 1 ? width : 0, i & 2 ? depth : 0, i & 4 ? height : 0}) {
       mesh.coordinates.push_back(place);
@@ -117,13 +153,15 @@ byte_vector cushion() {
   return part.build();
 }
 
-/// An assembly in millimetres: a seat of 48 by 12 inches on two legs, which were turned to stand under its ends.
+/// An assembly in millimetres: a seat of 48 by 12 inches on two legs, which were turned to stand under its ends. The seat
+/// is an imported figure. A third leg is suppressed.
 byte_vector bench() {
   constexpr std::array<double, 9> quarter_turn = {0, -1, 0, 1, 0, 0, 0, 0, 1};
   part_builder part = made_assembly({{"leg.prt", {.axes = quarter_turn, .at = {150, 0, 0}}},
                                      {"leg.prt", {.axes = quarter_turn, .at = {1120, 0, 0}}},
                                      {"seat.prt", {.at = {0, 0, 400}}},
-                                     {"cushion.prt", {.at = {600, 0, 438.1}}}});
+                                     {"cushion.prt", {.at = {600, 0, 438.1}}},
+                                     {"leg.prt", {.mark = 1, .at = {635, 0, 0}}}});
   const object_head all_layers = {.subtype = 22, .areas = {int_area(1, std::vector<int>(51, -1))}};
   part.main().class_named("UGS::LAYER_parameter").schema = "UGS::LAYER";
   part.main().add("UGS::LAYER_parameter", [&](record_builder& out) {
@@ -164,6 +202,7 @@ bool save_all() {
   is_saved &= save("examples/bench/leg.prt", block(0.3, 0.05, 0.4, false));
   is_saved &= save("examples/bench/seat.prt", block(1.2192, 0.3048, 0.0381, true));
   is_saved &= save("examples/plate.prt", measured_plate());
+  is_saved &= save("tests/install/subjects.prt", subjects());
   is_saved &= save("fuzz/seeds/load/tolerances-nx4.prt", toleranced_plate({.version = 24, .kind = container::plain}));
   is_saved &=
       save("fuzz/seeds/load/tolerances-nx12.prt", toleranced_plate({.version = 34, .format = {.packed = true}}));
