@@ -40,7 +40,8 @@ inline void look_at(UG_MODELING_VIEW& view) {
   view.GetBounds(numbers);
   view.GetViewType(code);
   view.IsWorkView();
-  const UG_VIEW_LIGHTING lights = view.GetLights();
+  UG_VIEW_LIGHTING lights;
+  view.GetLights(lights);
   for (std::uint32_t i = 0; i < lights.count; ++i) read(lights.lights[i].name);
   if (UG_CAMERA_DATA* camera = view.GetCameraData()) {
     read(camera->name);

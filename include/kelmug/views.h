@@ -215,7 +215,7 @@ struct UG_MODELING_VIEW {
   virtual KELMUG_ERROR SavePreviewImage(const ug_wchar* path) = 0;
   /// The bytes of an image file; release them. `KELMUG_PREVIEW_NOT_FOUND` for none.
   virtual KELMUG_ERROR GetPreviewImage(std::uint32_t& size, char*& bytes) = 0;
-  virtual UG_VIEW_LIGHTING GetLights() = 0;
+  virtual void GetLights(UG_VIEW_LIGHTING& lighting) = 0;
   virtual UG_CAMERA_DATA* GetCameraData() = 0;                      ///< null when it has no camera
   virtual KELMUG_ERROR GetNumPmiObjects(std::uint32_t& count) = 0;  ///< for `GetPmiObject`
   /// An annotation, dimension, table, product definition or tolerance that it shows; null for an index out of range.

@@ -145,20 +145,19 @@ UG_CAMERA_DATA* ug_view_base::GetCameraData() {
   });
 }
 
-UG_VIEW_LIGHTING ug_view_base::GetLights() {
+void ug_view_base::GetLights(UG_VIEW_LIGHTING& lighting) {
+  lighting = {};
   // Old releases store them in another place.
   const stored_fields stored = view().has("lit") ? view() : parameters();
   const stored_fields with_value = view().has("lighting") ? view() : parameters();
-  UG_VIEW_LIGHTING lighting = {};
   lighting.is_lit = stored.integer("lit") != 0;
   lighting.value = with_value.number("lighting");
   auto* lights = part().find_data<lights_of_part>();
-  if (!lights) return lighting;
+  if (!lights) return;
   const auto own = lights->by_view.find(this);
-  if (own == lights->by_view.end()) return lighting;
+  if (own == lights->by_view.end()) return;
   lighting.count = static_cast<std::uint32_t>(own->second.size());
   lighting.lights = own->second.data();
-  return lighting;
 }
 
 }  // namespace kelmug

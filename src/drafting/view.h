@@ -95,7 +95,7 @@ class ug_view_base final : public ug_entity_details, public UG_DRAFTING_VIEW, pu
   ug_entity* get_drawing();
 
   // --- camera.cpp ---
-  UG_VIEW_LIGHTING GetLights() override;
+  void GetLights(UG_VIEW_LIGHTING& lighting) override;
   UG_CAMERA_DATA* GetCameraData() override;
 
   // --- view_edits.cpp ---

@@ -80,7 +80,8 @@ TEST(views, tell_the_same_in_every_release) {
     EXPECT_EQ(views[1]->GetReversedAxes(axes), KELMUG_OK);
     EXPECT_EQ(std::vector(axes, axes + 9), (std::vector<double>{1, 0, 0, 0, 1, 0, 0, 0, 1})) << "without axes";
 
-    const UG_VIEW_LIGHTING lighting = views[0]->GetLights();
+    UG_VIEW_LIGHTING lighting;
+    views[0]->GetLights(lighting);
     EXPECT_EQ(lighting.value, 0.25);
     EXPECT_EQ(lighting.is_lit, version < 18 ? 0 : 1);
     EXPECT_EQ(lighting.count, 0u);
@@ -161,7 +162,8 @@ TEST(views, have_lights) {
   const opened_part part(made.build());
   std::string names;
   for (UG_MODELING_VIEW* view : views_of(part)) {
-    const UG_VIEW_LIGHTING lighting = view->GetLights();
+    UG_VIEW_LIGHTING lighting;
+    view->GetLights(lighting);
     names += std::to_string(lighting.count);
     EXPECT_EQ(lighting.lights == nullptr, lighting.count == 0);
     for (std::uint32_t i = 0; i < lighting.count; ++i) {
@@ -191,7 +193,9 @@ TEST(views, have_no_lights_when_there_are_more_than_anybody_can_want) {
   made.main().add("UGS::LIGHT_source",
                   [=](record_builder& out) { out.common_header(head), out.object_header(182, head); });
   const opened_part part(made.build());
-  EXPECT_EQ(views_of(part).at(0)->GetLights().count, 0u);
+  UG_VIEW_LIGHTING lighting;
+  views_of(part).at(0)->GetLights(lighting);
+  EXPECT_EQ(lighting.count, 0u);
 }
 
 TEST(view_sets, know_the_view_that_shares_its_axes) {

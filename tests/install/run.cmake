@@ -10,13 +10,19 @@ execute_process(
   COMMAND_ERROR_IS_FATAL ANY)
 
 if(suffix STREQUAL .exe)
-  # Now as Microsoft's compilers would build a host: clang can do that.
-  list(TRANSFORM headers PREPEND -isystem)
+  # Now as Microsoft's compilers would build hosts: clang can do that. Of their library it takes only what Windows has.
+  set(here ${CMAKE_CURRENT_LIST_DIR})
+  execute_process(COMMAND ${compiler} -print-file-name=libmsvcrt.a
+    OUTPUT_VARIABLE runtime OUTPUT_STRIP_TRAILING_WHITESPACE COMMAND_ERROR_IS_FATAL ANY)
   execute_process(
-    COMMAND clang++ --target=x86_64-pc-windows-msvc -fmsc-version=0 -fno-ms-compatibility -std=c++11
-      ${headers} -I${folder}/prefix/include ${CMAKE_CURRENT_LIST_DIR}/microsoft_host.cpp ${folder}/prefix/lib/kelmug.lib
-      -nostdlib -fuse-ld=lld -Wl,-entry:main,-subsystem:console -o ${folder}/prefix/bin/microsoft-host.exe
+    COMMAND clang --target=x86_64-pc-windows-msvc -ffreestanding -Wall -Wextra -Werror
+      -I${here}/microsoft -I${folder}/prefix/include ${here}/microsoft/host.cpp ${here}/host.c
+      ${folder}/prefix/lib/kelmug.lib ${runtime} -nostdlib -fuse-ld=lld -Wl,-entry:main,-subsystem:console
+      -o ${folder}/prefix/bin/microsoft-host.exe
     COMMAND_ERROR_IS_FATAL ANY)
   execute_process(COMMAND ${emulator} ${folder}/prefix/bin/microsoft-host.exe
-    WORKING_DIRECTORY ${CMAKE_CURRENT_LIST_DIR}/../../examples COMMAND_ERROR_IS_FATAL ANY)
+    WORKING_DIRECTORY ${here}/../.. OUTPUT_VARIABLE answer)
+  if(NOT answer MATCHES "all is true")  # now and then Wine gives 0 for a program that crashed
+    message(FATAL_ERROR "${answer}")
+  endif()
 endif()

@@ -52,6 +52,8 @@ template <auto Get>
 struct operation;
 template <class Interface, class Result, class... Parameters, Result (Interface::*Get)(Parameters...)>
 struct operation<Get> {
+  static_assert(std::is_scalar_v<Result> || std::is_void_v<Result>,
+                "compilers for Windows disagree on how an operation returns a class");
   using interface = Interface;
   static constexpr bool takes_number = (argument<Parameters>::is_number || ...);
 
