@@ -74,7 +74,7 @@ wide_string component_search::find(ug_part& parent, const external_file& file) {
   wide_string path;
   for (const auto place : places(*parent.request())) {
     path = candidate(place, parent, file);
-    if (!path.empty() && exists(path)) return path;
+    if (wide_string found = disk_.find(path); !found.empty()) return found;
   }
   if (path.empty()) path = candidate(KELMUG_SEARCH_OPENED_FOLDER, parent, file);
   constexpr ug_wchar this_folder[] = {'.', 0};  // what a file without a name is, beside one that was opened by its name

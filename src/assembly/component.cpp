@@ -44,7 +44,7 @@ void ug_component::take_flags(std::int32_t stored) {
 }
 
 void ug_component::take_area(record_cursor&, const record_area& area) {
-  if (area.kind == record_area::one_integer) translucency_ = static_cast<std::uint16_t>(area.fields.integers[0]);
+  if (area.kind == record_area::one_integer) translucency_ = static_cast<std::uint8_t>(area.fields.integers[0]);
 }
 
 void ug_component::take_nested(record_cursor&, const nested_record& record) {

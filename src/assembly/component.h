@@ -183,7 +183,7 @@ class ug_component final : public host_object<UG_TYPE_COMPONENT, UG_COMPONENT, U
 
   std::int32_t count_ = 0;
   std::uint16_t modification_code_ = 0;
-  std::uint16_t translucency_ = 0;
+  std::uint8_t translucency_ = 0;
   std::uint8_t quantity_kind_ = UG_QUANTITY_NONE;
   std::uint8_t flags_ = 0;
   bool is_copy_ = false;

@@ -76,7 +76,8 @@ TEST(component_records, are_read_in_every_layout) {
            .flags = 256 + 11,
            .mark = 1,
            .scale = 2,
-           .at = {5, 10, 15}});
+           .at = {5, 10, 15},
+           .head = {.display = 0, .areas = {one_int_area(1, 16384 + 50)}}});
       const opened_part opened(part.build());
       ASSERT_TRUE(opened);
       UG_COMPONENT* root = KELMUG::GetRootComponent();
@@ -93,6 +94,7 @@ TEST(component_records, are_read_in_every_layout) {
       UG_COMPONENT_OVERRIDE_DATA own;
       component->GetOverrideData(own);
       EXPECT_EQ(std::vector<int>({own.has_color, own.has_layer, own.has_translucency}), std::vector<int>({1, 1, 1}));
+      EXPECT_EQ(component->AsEntity()->GetTranslucency(), 50);
       const double* place = component->GetTransform()->GetValues();
       EXPECT_EQ(std::vector<double>({place[3], place[7], place[11], place[15]}), std::vector<double>({5, 10, 15, 1}));
     }
@@ -343,6 +345,14 @@ TEST_F(made_assemblies, find_parts_in_the_first_folder_that_has_them) {
     const std::filesystem::path found = bolt->GetPartFilePath();
     EXPECT_EQ(found.lexically_relative(place).generic_string(), row.found) << &row - rows;
   }
+}
+
+TEST_F(made_assemblies, name_the_file_that_was_found) {
+  add("top.prt", made_assembly({{"Bolt.prt"}}));
+  add("bolt.prt");
+  UG_COMPONENT* bolt = child(open("top.prt"), 0);
+  ASSERT_TRUE(bolt && bolt->GetPart());
+  EXPECT_TRUE(std::filesystem::exists(bolt->GetPartFilePath()));
 }
 
 TEST_F(made_assemblies, survive_classes_that_their_release_does_not_have) {
