@@ -22,6 +22,14 @@
 //   (`UG_BODY::GetBodyBox`), exact geometry (`UG_BODY::ExportBody`) and JT data (`UG_FACETED_MODEL::GetJtData`).
 //
 // examples/place.cpp writes a whole assembly as one mesh.
+//
+// What a component shows has the colour, layer and the like that it has there; so have a body's faces and edges. All else
+// is as in its part:
+//
+// - `UG_ENTITY::HasOwnColor` tells whether an assembly gives it a colour of its own.
+// - Its handle is for `component->GetPart()`. Other parts find nothing by it, or another object.
+// - The edges of a face, the faces of an edge, features and all that a mesh names are the part's own objects.
+// - Only these are known to groups, views, annotations and tolerances.
 #pragma once
 
 #include <kelmug/entity.h>
@@ -74,10 +82,9 @@ struct UG_MOD_INFO {
 
 /// A part at its place in an assembly. `UG_ENTITY` tells its colour, layer and name; `AsEntity` gives that.
 struct UG_COMPONENT {
-  /// What it shows of its part's objects of a `UG_TYPE` or `UG_BODY_KIND`; `flag` is a `UG_BODY_ORDER`. Their colour,
-  /// layer and the like are those that they have here; so are those of a body's faces and edges. Whether they are hidden
-  /// tell only they, as a hidden component can show some, and the layers of the part at the top. But geometry is the
-  /// part's, see above: a cast to `UG_LINE` gives the same for all components that show the line.
+  /// What it shows of its part's objects of a `UG_TYPE` or `UG_BODY_KIND`, see above; `flag` is a `UG_BODY_ORDER`. Their
+  /// status, the layers of the part at the top and `GetRecordFlag` tell what is hidden; a hidden component can show some.
+  /// A cast to `UG_LINE` gives the same for all components that show the line.
   /// `KELMUG_PART_NOT_LOADED` for one that isn't to be shown, or whose file can't be opened: see `GetLoadStatus`. The top
   /// gives its part's own objects, with bodies as stored. Ask the parts for definitions, tolerances and dimension sets.
   virtual KELMUG_ERROR GetEntities(std::uint32_t type, UG_ITERATOR*& entities, std::uint32_t flag = 1) = 0;
@@ -94,9 +101,10 @@ struct UG_COMPONENT {
   /// `KELMUG_PART_FILE_NOT_FOUND`, or why the file can't be loaded; `KELMUG_PART_NOT_LOADED` for one that load options or
   /// a reference set leave out; `KELMUG_INVALID_COMPONENT_VERSION` when the file found is another part of that name.
   virtual KELMUG_ERROR GetLoadStatus() = 0;
-  virtual bool GetRecordFlag() = 0;  ///< a mark of it, as stored
+  virtual bool GetRecordFlag() = 0;  ///< it is suppressed: NX shows nothing of it, nor of what stands below
   virtual void GetOverrideData(UG_COMPONENT_OVERRIDE_DATA& data) = 0;
-  virtual struct UG_INSTANCE* GetInstance() = 0;  ///< its record in the part that places it; null for the top
+  /// Its record in the part that places it. Null for the top, and below a sub-assembly that isn't loaded.
+  virtual struct UG_INSTANCE* GetInstance() = 0;
   /// The same component further up: `context` places, at any depth, the part to whose tree this one belongs. A component
   /// of the tree that has `context`, or one that the opened file stores, is itself; null when there is none.
   virtual UG_COMPONENT* FindOccurrence(UG_COMPONENT* context) = 0;
@@ -130,7 +138,7 @@ struct UG_INSTANCE {
   virtual UG_REFERENCE_SET* GetReferenceSet() = 0;
   virtual UG_COMPONENT* GetComponent() = 0;  ///< that it makes in its part; null for none
   virtual KELMUG_ERROR GetLoadStatus() = 0;  ///< as `UG_COMPONENT::GetLoadStatus`
-  virtual bool GetRecordFlag() = 0;          ///< a mark of it, as stored
+  virtual bool GetRecordFlag() = 0;          ///< as `UG_COMPONENT::GetRecordFlag`
   virtual void GetFamilyInstanceData(UG_FAMILY_INSTANCE_DATA& data) = 0;
   virtual UG_ENTITY* AsEntity() = 0;
 
@@ -313,7 +321,7 @@ struct UG_CONSTRAINT {
   virtual std::uint8_t IsInherited() = 0;       ///< 1 when it comes from a constraint of a sub-assembly
   virtual KELMUG_ERROR GetSourceConstraint(
       UG_ENTITY*& source) = 0;                                   ///< that one; cast to `UG_CONSTRAINT`; null for none
-  virtual KELMUG_ERROR GetComponent(UG_ENTITY*& component) = 0;  ///< whose part has it; cast to `UG_COMPONENT`
+  virtual KELMUG_ERROR GetComponent(UG_ENTITY*& component) = 0;  ///< whose part has that one; cast to `UG_COMPONENT`
 
   static UG_CONSTRAINT* cast(UG_ENTITY* entity) {
     return static_cast<UG_CONSTRAINT*>(kelmug_cast(entity, UG_INTERFACE_CONSTRAINT));

@@ -5,11 +5,15 @@
 
 /// Where an attribute comes from: what `UG_ENTITY::GetAttributesOfLevel` takes.
 enum UG_ATTRIBUTE_LEVEL : std::int32_t {
-  UG_LEVEL_PART = 0,           ///< the part that a component or reference set shows
+  /// The part that a component or reference set shows. An object that a component shows has here what it has in its part,
+  /// and as `UG_LEVEL_OBJECT` what the assembly gives it.
+  UG_LEVEL_PART = 0,
   UG_LEVEL_INSTANCE = 1,       ///< the place that an assembly gives to a component; only for components
   UG_LEVEL_REFERENCE_SET = 2,  ///< the reference set that a component shows; only for components and instances
   UG_LEVEL_OBJECT = 3,         ///< the object itself
-  UG_LEVEL_ALL = 4             ///< all of these; where titles are equal, the one closest to the object
+  /// All of these; where titles are equal, the one closest to the object. A loaded component has most of its instance's
+  /// only on that level.
+  UG_LEVEL_ALL = 4
 };
 
 /// Kind of an attribute, and with it the field of `UG_OBJECT_ATTRIBUTE::value` that holds the value.

@@ -17,7 +17,7 @@ enum UG_TRANSMIT_MODE : std::uint32_t {
   UG_TRANSMIT_ALONE = 1  ///< the body alone; takes a kernel, see `KELMUG::RegisterPSComponent`
 };
 
-/// What a program that reads Parasolid data has to receive them as: `kind` of these operations.
+/// What a program that reads Parasolid data has to receive them as: `kind` of these operations. A partition takes a kernel.
 enum UG_TRANSMIT_KIND : std::uint32_t { UG_TRANSMITTED_PARTS = 0, UG_TRANSMITTED_PARTITION = 1 };
 
 /// How the partition with a body's data stands to others: see `UG_BODY::GetPartitionKind`.
@@ -122,9 +122,10 @@ struct UG_FACE {
   virtual UG_ENTITY* GetFacetedModel() = 0;                               ///< cast to `UG_FACETED_MODEL`; null for none
   virtual KELMUG_ERROR GetToleranceFeatures(UG_ITERATOR*& features) = 0;  ///< cast to `UG_GDT_FEATURE`
   virtual std::int32_t HasId() = 0;                                       ///< 1, 0, or -1 when it was never stored
-  virtual std::uint32_t GetFeatureId() = 0;                               ///< feature that made it; 0 for none
-  virtual UG_ENTITY* GetBody() = 0;     ///< cast to `UG_BODY`; null for a face that no body lists
-  virtual UG_ITERATOR* GetEdges() = 0;  ///< cast to `UG_EDGE`
+  /// Feature that made it; 0 for none, and 0xFFFFFFFF where a component shows it.
+  virtual std::uint32_t GetFeatureId() = 0;
+  virtual UG_ENTITY* GetBody() = 0;     ///< cast to `UG_BODY`; null where a component shows it, or no body lists it
+  virtual UG_ITERATOR* GetEdges() = 0;  ///< cast to `UG_EDGE`; as they are in its part, also where a component shows it
   /// Persistent id of the face that a promoted one stands for; `KELMUG_ENTITY_NOT_APPLICABLE` and 0xFFFFFFFF for none.
   virtual KELMUG_ERROR GetSourceId(std::uint32_t& id) = 0;
 
@@ -139,8 +140,9 @@ struct UG_EDGE {
   virtual std::int32_t GetId() = 0;  ///< its identifier in the Parasolid data of its body
   virtual std::int32_t HasId() = 0;  ///< 1, 0, or -1 when it was never stored
   virtual void GetFeatureIds(std::uint32_t& first, std::uint32_t& second) = 0;  ///< features that made it; 0 for none
-  virtual void GetFaces(UG_ENTITY*& first, UG_ENTITY*& second) = 0;  ///< beside it; cast to `UG_FACE`; null for none
-  virtual UG_ENTITY* GetBody() = 0;  ///< cast to `UG_BODY`; null for an edge that no body lists
+  /// Beside it; cast to `UG_FACE`; null for none. As they are in its part, also where a component shows it.
+  virtual void GetFaces(UG_ENTITY*& first, UG_ENTITY*& second) = 0;
+  virtual UG_ENTITY* GetBody() = 0;  ///< cast to `UG_BODY`; null where a component shows it, or no body lists it
   /// Persistent id of the edge that a promoted one stands for; `KELMUG_ENTITY_NOT_APPLICABLE` and 0xFFFFFFFF for none.
   virtual KELMUG_ERROR GetSourceId(std::uint32_t& id) = 0;
   /// 1 when it only divides a face. Takes a Parasolid kernel: `KELMUG_NO_KERNEL` without one.

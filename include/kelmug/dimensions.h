@@ -8,6 +8,9 @@
 //     dimension->GetDataCopy(kind, data);  // its texts, lines and arrowheads
 //   }
 //
+// Dimensions inside the text of another one, as in hole callouts, are listed too. They are on layer 257 and bound to no
+// view, and "THRU" has the value 1.
+//
 // Its tolerance is the first block of `GetPreferences`. `data.lines->objects` are the faces and edges that it measures;
 // on a sheet there are often none, as it measures what the view drew.
 //

@@ -219,8 +219,8 @@ struct UG_ENTITY {
   virtual std::int32_t GetType() = 0;                             ///< `UG_TYPE`; -1 for a kind that isn't known
   virtual std::int32_t GetSubType() = 0;                          ///< its kind within the type, as `UG_BODY_KIND`
   virtual std::uint16_t IsViewDependent() = 0;                    ///< 1 when it is drawn on a sheet, not in the model
-  virtual std::uint16_t GetColorIndex() = 0;                      ///< for `UG_PART::GetColor`
-  virtual std::uint16_t GetLayer() = 0;                           ///< 1 to 256; bodies can be above; 0 for none
+  virtual std::uint16_t GetColorIndex() = 0;                      ///< for `UG_PART::GetColor`, but not in a component
+  virtual std::uint16_t GetLayer() = 0;                           ///< 1 to 256; some objects are above; 0 for none
   virtual std::uint8_t GetDisplayStatus() = 0;                    ///< `UG_DISPLAY_STATUS`
   virtual std::uint8_t GetLineStyle() = 0;                        ///< font and width in one byte, as stored
   virtual std::uint32_t GetLineFont() = 0;                        ///< `UG_LINE_FONT`
@@ -241,7 +241,7 @@ struct UG_ENTITY {
   virtual std::int64_t GetAttributes(std::int32_t& count, UG_OBJECT_ATTRIBUTE*& attributes) = 0;
   virtual KELMUG_ERROR GetAnnotations(UG_ITERATOR*& annotations) = 0;  ///< attached to it; cast to `UG_ANNOTATION`
   virtual UG_ITERATOR* GetGroups() = 0;                                ///< that it is in; cast to `UG_GROUP`
-  /// Views that it is bound to, as all notes and dimensions are; cast to `UG_MODELING_VIEW` or `UG_DRAFTING_VIEW`. What
+  /// Views that it is bound to, as most notes and dimensions are; cast to `UG_MODELING_VIEW` or `UG_DRAFTING_VIEW`. What
   /// stands on a sheet has `UG_DRAWING::GetSheetView`. `KELMUG_ENTITY_NOT_APPLICABLE` when it is bound to none.
   virtual KELMUG_ERROR GetViews(UG_ITERATOR*& views) = 0;
   /// `GetSketchCurveFlag`, and a mark of the sketch as stored. `KELMUG_ENTITY_NOT_APPLICABLE` outside sketches.

@@ -1,4 +1,5 @@
-// Meshes: how bodies and faces are displayed, as facets, as levels of detail, and as JT data.
+// Meshes: how bodies and faces are displayed, as facets, as levels of detail, and as JT data. Imported figures are meshes
+// without a body: only `GetEntities` with `UG_TYPE_FACETED_MODEL` gives those.
 //
 // Since NX 5 nearly all have levels of detail with JT data, and no facets of their own. Such a model has no vertices and
 // normals, and answers `KELMUG_FILE_CORRUPTED` to those who ask for lists of its facets.
@@ -58,8 +59,9 @@ enum UG_LOD_COLORS : std::int32_t {
   UG_LOD_COLORS_OF_BOTH = 2
 };
 
-/// A level of detail: which faces it shows, and how. Its facets stand in the JT data of the model. Older files have a
-/// colour for each group of faces, newer ones for each face. Translucencies go from 0 to 100.
+/// A level of detail: which faces it shows, and how. Its facets stand in the JT data of the model, face by face in the
+/// same order. Older files have a shape there and a colour for each group of faces, newer ones a colour for each face.
+/// In a component these are the part's colours all the same. Translucencies go from 0 to 100.
 struct UG_FACETED_MODEL_LOD {
   virtual std::int32_t GetListKind() = 0;     ///< `UG_LOD_COLORS`
   virtual std::int32_t GetSecondCount() = 0;  ///< groups that have a colour
@@ -82,14 +84,14 @@ struct UG_FACETED_MODEL_LOD {
   ~UG_FACETED_MODEL_LOD() = default;
 };
 
-/// The mesh of a body or a face. Release each array that it hands out; of arrays of arrays, also those inside.
+/// The mesh of a body, a face or neither. Release each array that it hands out; of arrays of arrays, also those inside.
 struct UG_FACETED_MODEL {
   virtual std::int32_t GetFacetCount() = 0;
   virtual UG_FACET* GetFacet(std::int32_t index) = 0;  ///< null out of range
   virtual std::uint8_t GetKindFlag() = 0;              ///< a flag of the facets, as stored
   virtual const UG_FACETING* GetHeaderInfo() = 0;      ///< null for a model without facets
-  /// What the mesh shows: cast to `UG_BODY`, `UG_FACE` or `UG_ENTITY_OCCURRENCE`. `type` is its `UG_TYPE`, which is given
-  /// too; 0xFFFFFFFF and null for none. The vertices of an occurrence's mesh are in place already.
+  /// What the mesh shows in its part: cast to `UG_BODY`, `UG_FACE` or `UG_ENTITY_OCCURRENCE`. `type` is its `UG_TYPE`,
+  /// which is given too; 0xFFFFFFFF and null for none. The vertices of an occurrence's mesh are in place already.
   virtual std::uint32_t GetOwner(UG_ENTITY*& owner, std::uint32_t& type) = 0;
   virtual KELMUG_ERROR GetVertices(std::int32_t& count, double*& coordinates) = 0;    ///< x, y, z of each in one array
   virtual KELMUG_ERROR GetVertexPoints(std::int32_t& count, double**& points) = 0;    ///< an array of x, y, z for each
@@ -104,7 +106,7 @@ struct UG_FACETED_MODEL {
   virtual KELMUG_ERROR GetLod(std::int32_t index, UG_FACETED_MODEL_LOD*& level) = 0;
   /// `UG_FACETED_MODEL_LOD::GetSecondCount` of a level.
   virtual KELMUG_ERROR GetLodItemCount(std::int32_t level, std::uint32_t& count) = 0;
-  /// `UG_FACETED_MODEL_LOD::GetSecondObject` of a level.
+  /// `UG_FACETED_MODEL_LOD::GetSecondObject` of a level, or the colour that an assembly gives the mesh.
   virtual KELMUG_ERROR GetLodItem(std::int32_t level, std::uint32_t group, UG_COLOR*& color) = 0;
 
   // The facets, all at once: lists with an entry for each corner of each facet, one facet after the other, or an array for

@@ -49,7 +49,7 @@ struct ug_attr {
 
   enum mark : std::uint16_t { copied = 0x8000, replacing = 0x4000 };
   bool has(mark wanted) const { return (marks & wanted) != 0; }
-  /// Whether one of an instance counts among all attributes of its component. Others only tell how it is used.
+  /// Whether one of an instance counts among all attributes of its component. In known files none does.
   bool is_for_component() const { return marks == 0 || marks == replacing; }
 
   /// Names, positions and mass properties are kept with the attributes but are none for a host.
