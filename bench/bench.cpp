@@ -1,7 +1,7 @@
 // Measures what a host feels, beside simple work on the same bytes: reading the files and looking at each byte once or,
 // for Parasolid data, inflating them with zlib alone.
 //
-//   kelmug-bench [FOLDER_OR_FILE.prt ...]     without any: the corpus of the tests, and a generated part of 200 MB
+//   kelmug-bench [FOLDER_OR_FILE.prt ...]     without any: the real parts of the tests, and a generated one of 200 MB
 //
 // Columns: what is done; with how many files and MB, of files or of inflated data; how many objects it found, or files
 // that answered; microseconds for a file, the same for the plain way, and their ratio; MB in a second; the most memory
@@ -210,12 +210,12 @@ int main(int argc, char** argv) {
   for (int i = 1; i < argc; ++i) measure_all(fs::path(argv[i]).filename().string(), find_parts(argv[i]));
   if (argc > 1) return 0;
 
-  const fs::path& corpus = kelmug::test::corpus::get().folder();
+  const auto& real = kelmug::test::corpus::get();
   const kelmug::test::temp_folder folder;
-  if (fs::is_directory(corpus)) {
-    measure_all("corpus", copy_parts(find_parts(corpus), folder.path()));
-    measure_all("nested", {write_nested_assembly(folder.path() / "nested")});
-  }
+  files known;
+  for (const std::string& file : real.known_files()) known.push_back(real.path_of(file));
+  if (!known.empty()) measure_all("corpus", copy_parts(known, folder.path()));
+  if (real.is_complete()) measure_all("nested", {write_nested_assembly(folder.path() / "nested")});
   const fs::path big = folder.path() / "big.prt";
   write_big_part(big, 1'500'000, 115'000'000);
   measure_all("big part", {big});

@@ -1,7 +1,7 @@
 // Lists what is to be measured on a part, in the model and on its drawings: inspect PART.prt
 //
 //   0.25 in, from 0.245 to 0.255, at face 1904 (SH2@0)
-//   position 0.25 to A, B, at face 1040 (02 All PMI)
+//   position 0.25 to A, B, at face 1040 (Isometric)
 #include <kelmug/kelmug.h>
 
 #include <cstdio>

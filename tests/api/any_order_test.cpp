@@ -15,6 +15,7 @@
 #include <utility>
 #include <vector>
 
+#include "api/answers.h"
 #include "look_at_part.h"
 #include "support/corpus.h"
 #include "support/questions.h"
@@ -477,25 +478,21 @@ class inquiry {
   inline static std::map<kind_of_item, int> times_asked_;  // soon after a file was opened
 };
 
-/// The part files of the corpus, and of the assemblies of several levels beside it.
-std::vector<fs::path> real_files() {
-  std::vector<fs::path> files;
-  for (const std::string& file : corpus::get().files()) files.push_back(corpus::get().path_of(file));
-  for (const char* more : {"nested", "more"}) {
-    const fs::path folder = corpus::get().folder() / ".." / more;
-    if (files.empty() || !fs::is_directory(folder)) continue;
-    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder)) {
-      if (entry.path().extension() == ".prt") files.push_back(entry.path());
+/// The assemblies among the real files, or the parts that no assembly beside them places: others are asked there.
+std::vector<fs::path> real_files(bool are_assemblies) {
+  std::vector<fs::path> assemblies, parts;
+  std::set<fs::path> placed;
+  for (const std::string& file : corpus::get().files()) {
+    const fs::path& path = corpus::get().path_of(file);
+    const answers known(path);
+    (known.is_assembly.value ? assemblies : parts).push_back(path);
+    for (const std::string& child : known.children.value) {
+      placed.insert(path.parent_path() / child.substr(child.find_last_of("/\\") + 1));
     }
   }
-  std::sort(files.begin(), files.end());
-  return files;
-}
-
-bool is_assembly(const fs::path& file) {
-  bool answer = false;
-  KELMUG::IsAssemblyFile(wide(file).c_str(), answer);
-  return answer;
+  if (are_assemblies) return assemblies;
+  std::erase_if(parts, [&](const fs::path& part) { return placed.contains(part); });
+  return parts;
 }
 
 /// Asks of what `make` makes of each assembly, or of each part that stands alone.
@@ -503,20 +500,17 @@ void ask_in_any_order(bool of_assemblies, const std::function<product(const fs::
                       void (*ask)(inquiry& asked, unsigned seed) = [](inquiry& asked, unsigned seed) {
                         asked.ask_in_order(seed, seed % 4 == 0);
                       }) {
-  if (corpus::get().files().empty()) GTEST_SKIP() << "no real part files: set KELMUG_CORPUS to a folder that has some";
-  int files = 0;
+  const std::vector<fs::path> files = real_files(of_assemblies);
+  if (files.empty()) GTEST_SKIP() << no_real_parts;
   std::size_t questions = 0;
-  for (const fs::path& file : real_files()) {
-    const auto siblings = std::distance(fs::directory_iterator(file.parent_path()), fs::directory_iterator());
-    if (is_assembly(file) != of_assemblies || (!of_assemblies && siblings > 1)) continue;
+  for (const fs::path& file : files) {
     inquiry asked(make(file));
-    ++files;
     questions += asked.size();
     for (unsigned seed = 0; seed < 20; ++seed) ask(asked, seed);
     EXPECT_EQ(asked.differing(), 0u) << file;
   }
   EXPECT_GT(questions, 0u);
-  std::printf("real part files read: %d\nquestions: %zu\n", files, questions);
+  std::printf("real part files read: %d\nquestions: %zu\n", static_cast<int>(files.size()), questions);
 }
 
 TEST(any_order, gives_the_same_answers_of_parts) {
@@ -554,10 +548,12 @@ TEST(any_order, gives_the_same_answers_after_memory_ran_out) {
 }
 
 TEST(any_order, gives_the_same_answers_below_another_assembly) {
-  const fs::path folder = corpus::get().path_of("nx1911-assembly-cube-and-pipe");
+  const fs::path outer = corpus::get().path_of("nx1911-assembly-cube-and-pipe/dummy_assembly.prt");
+  if (outer.empty()) GTEST_SKIP() << no_real_parts;
+  const fs::path folder = outer.parent_path();
   ask_in_any_order(true, [&](const fs::path& file) {
     return product{.name = file.filename().string() + " in another assembly",
-                   .file = folder / "dummy_assembly.prt",
+                   .file = outer,
                    .folders = {folder, file.parent_path()},
                    .replaced = folder / "dummy_cube.prt",
                    .replacement = file};
@@ -567,6 +563,7 @@ TEST(any_order, gives_the_same_answers_below_another_assembly) {
 /// An assembly whose files can be changed.
 product copy_of(const fs::path& file, const temp_folder& copies) {
   for (const fs::directory_entry& entry : fs::directory_iterator(file.parent_path())) {
+    if (!entry.is_regular_file()) continue;
     const fs::path copy = copies.path() / entry.path().filename();
     fs::copy_file(entry.path(), copy);
     fs::permissions(copy, fs::perms::owner_write, fs::perm_options::add);
@@ -599,13 +596,14 @@ TEST(any_order, gives_the_same_answers_of_damaged_assemblies) {
     product made = copy_of(file, *copies);
     made.name += ", damaged";
     const byte_vector whole = read_file(made.file);
+    int tries = 0;
     do {
-      // A file that still has a tree.
+      // A file that still has a tree, if it ever had one.
       byte_vector bytes = whole;
       for (int change = 0; change < 50; ++change) bytes[random() % bytes.size()] = static_cast<std::uint8_t>(random());
       write_file(made.file, bytes);
       made.open();
-    } while (!KELMUG::GetRootComponent());
+    } while (!KELMUG::GetRootComponent() && ++tries < 100);
     return made;
   });
 }

@@ -20,8 +20,7 @@ using wide_text = std::basic_string<ug_wchar>;
 /// An assembly that was saved in one folder, with its two parts in "chamber_parts" below it.
 struct load_options : testing::Test {
   void SetUp() override {
-    if (corpus::get().files().empty())
-      GTEST_SKIP() << "no real part files: set KELMUG_CORPUS to a folder that has some";
+    if (!corpus::get().has("nx1911-assembly-cube-and-pipe/dummy_assembly.prt")) GTEST_SKIP() << no_real_parts;
     add("dummy_assembly.prt", "product");
   }
   ~load_options() override { KELMUG::Terminate(); }
@@ -175,6 +174,7 @@ TEST_F(load_options, choose_reference_sets_and_substitutes) {
 TEST_F(load_options, a_replacement_may_be_another_part_than_the_one_that_was_placed) {
   const wide_text cube_file = add("dummy_cube.prt", "product").string<ug_wchar>();
   const wide_text ring_file = corpus::get().path_of("nx11-ring/Ring.prt").string<ug_wchar>();
+  if (ring_file.empty()) GTEST_SKIP() << no_real_parts;
   EXPECT_EQ(KELMUG::AssemSubstituteComponent(cube_file.c_str(), ring_file.c_str()), KELMUG_OK);
   UG_COMPONENT* ring = open();
   EXPECT_EQ(fs::path(ring->GetPartFilePath()).filename(), "Ring.prt");

@@ -1,14 +1,13 @@
 // Real part files against facts that were decoded from them elsewhere.
 #include <gtest/gtest.h>
 
-#include <algorithm>
 #include <chrono>
 #include <cstdio>
 #include <string>
 #include <vector>
 
 #include "api/answers.h"
-#include "support/corpus.h"
+#include "support/real_parts.h"
 #include "support/sha256.h"
 
 namespace kelmug::test {
@@ -26,42 +25,35 @@ std::string utc(std::int64_t seconds) {
   return text;
 }
 
-std::string sha256_of(const std::string& text) {
-  return sha256({reinterpret_cast<const std::uint8_t*>(text.data()), text.size()});
-}
-
-std::vector<std::string> sorted(std::vector<std::string> values) {
-  std::ranges::sort(values);
-  return values;
-}
-
 TEST(inspector, agrees_with_what_is_known_of_real_files) {
   const corpus& real = corpus::get();
-  if (real.files().empty()) GTEST_SKIP() << "no real part files: set KELMUG_CORPUS to a folder that has some";
-  for (const std::string& file : real.files()) {
-    SCOPED_TRACE(file);
+  if (real.known_files().empty()) GTEST_SKIP() << no_real_parts;
+  for (const std::string& file : real.known_files()) {
+    known_file known(file);
     const answers found(real.path_of(file));
-    EXPECT_EQ(found.validity, KELMUG_OK);
-    EXPECT_EQ(std::to_string(found.version.value - 20), real.fact(file, "file.version_code"));
-    EXPECT_EQ(found.is_assembly.value ? "1" : "0", real.fact(file, "file.assembly"));
+    EXPECT_EQ(found.validity, KELMUG_OK) << file;
+    known.expect("file.version_code", std::to_string(found.version.value - 20));
+    known.expect("file.assembly", found.is_assembly.value ? "1" : "0");
 
-    EXPECT_EQ(found.children.status, KELMUG_OK);
-    EXPECT_EQ(std::to_string(found.children.value.size()), real.fact(file, "file.child_count"));
+    EXPECT_EQ(found.children.status, KELMUG_OK) << file;
+    known.expect("file.child_count", std::to_string(found.children.value.size()));
     std::vector<std::string> names, hashes;
     for (const std::string& child : found.children.value) {
       names.push_back(child.substr(child.find_last_of("/\\") + 1));
-      hashes.push_back(sha256_of(child));
+      hashes.push_back(sha256(child));
     }
-    EXPECT_EQ(sorted(names), sorted(real.facts(file, "file.child_names")));
-    EXPECT_EQ(sorted(hashes), sorted(real.facts(file, "file.child_names_sha256")));
+    known.expect_all("file.child_names", names);
+    known.expect_all("file.child_names_sha256", hashes);
 
-    EXPECT_EQ(found.reference_sets.status, KELMUG_OK);
-    EXPECT_EQ(sorted(found.reference_sets.value), sorted(real.facts(file, "file.reference_sets")));
-    EXPECT_EQ(utc(found.saved.value), real.fact(file, "file.last_save_utc"));
+    EXPECT_EQ(found.reference_sets.status, KELMUG_OK) << file;
+    known.expect("file.reference_set_count", std::to_string(found.reference_sets.value.size()));
+    known.expect_all("file.reference_sets", found.reference_sets.value);
+    known.expect("file.last_save_utc", utc(found.saved.value));
 
-    EXPECT_EQ(found.preview.status, found.preview.value.empty() ? KELMUG_PREVIEW_NOT_FOUND : KELMUG_OK);
-    EXPECT_EQ(std::to_string(found.preview.value.size()), real.fact(file, "file.preview_size"));
-    if (!found.preview.value.empty()) EXPECT_EQ(sha256(found.preview.value), real.fact(file, "file.preview_sha256"));
+    const bool has_preview = !found.preview.value.empty();
+    EXPECT_EQ(found.preview.status, has_preview ? KELMUG_OK : KELMUG_PREVIEW_NOT_FOUND) << file;
+    known.expect("file.preview_size", std::to_string(found.preview.value.size()));
+    if (has_preview) known.expect("file.preview_sha256", sha256(found.preview.value));
   }
 }
 

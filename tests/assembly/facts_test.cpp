@@ -38,23 +38,14 @@ std::string place_of(UG_COMPONENT& component) {
   return fact_line(fact_text(translation, 3), fact_text(rotation, 9));
 }
 
-/// The assemblies of one level that come with facts, and deeper ones that lie beside them.
-std::vector<std::filesystem::path> real_assemblies() {
-  std::vector<std::filesystem::path> found;
-  for (const std::filesystem::path& folder : {corpus::get().folder(), corpus::get().folder() / "../nested"}) {
-    if (!std::filesystem::is_directory(folder)) continue;
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
-      bool is_assembly = false;
-      KELMUG::IsAssemblyFile(entry.path().string<ug_wchar>().c_str(), is_assembly);
-      if (is_assembly) found.push_back(entry.path());
-    }
-  }
-  return found;
-}
-
 TEST(assembly, tells_one_truth_however_it_is_loaded) {
-  const std::vector<std::filesystem::path> files = real_assemblies();
-  if (files.empty()) GTEST_SKIP() << "no real part files: set KELMUG_CORPUS to a folder that has some";
+  std::vector<std::filesystem::path> files;
+  for (const std::string& file : corpus::get().files()) {
+    bool is_assembly = false;
+    KELMUG::IsAssemblyFile(corpus::get().path_of(file).string<ug_wchar>().c_str(), is_assembly);
+    if (is_assembly) files.push_back(corpus::get().path_of(file));
+  }
+  if (files.empty()) GTEST_SKIP() << no_real_parts;
   const char* wanted[] = {"MODEL"};
   for (const UG_LOAD_FILTER filter : {UG_LOAD_ALL_COMPONENTS, UG_LOAD_NO_COMPONENTS, UG_LOAD_LAST_COMPONENT_SET}) {
     for (const int set_count : {0, 1}) {

@@ -48,8 +48,12 @@ std::vector<std::pair<std::string, matrix>> parts_of(const fs::path& assembly, b
 
 struct nested_assemblies : testing::Test {
   void SetUp() override {
-    if (corpus::get().files().empty())
-      GTEST_SKIP() << "no real part files: set KELMUG_CORPUS to a folder that has some";
+    for (const char* file :
+         {"nx1872-assembly-platform/platform_assembly.prt", "nx12-assembly-vane-7-parts/vane_assembly.prt",
+          "nx2306-assembly-linear-bearing/Am8uu.prt", "nx1911-assembly-cube-and-pipe/dummy_assembly.prt",
+          "nx11-ring/Ring.prt", "nx2412-sheet-bodies/sheet-bodies.prt"}) {
+      if (!corpus::get().has(file)) GTEST_SKIP() << no_real_parts;
+    }
   }
   ~nested_assemblies() override {
     expect_one_truth_about_components();

@@ -16,9 +16,9 @@ namespace {
 
 TEST(references, lead_to_objects_of_real_parts) {
   const corpus& real = corpus::get();
-  if (real.files().empty()) GTEST_SKIP() << "no real part files: set KELMUG_CORPUS to a folder that has some";
+  if (real.known_files().empty()) GTEST_SKIP() << no_real_parts;
   int found = 0, found_in_components = 0, lost = 0;
-  for (const std::string& file : real.files()) {
+  for (const std::string& file : real.known_files()) {
     ug_document document(1);
     document.prepare_open(real.path_of(file).string<ug_wchar>(), KELMUG_LOAD_COMPONENTS);
     ug_part* part = document.get_root_part();
@@ -35,6 +35,7 @@ TEST(references, lead_to_objects_of_real_parts) {
       }
     }
   }
+  if (!real.is_complete()) return;
   // Some parts aren't there, and some objects were deleted.
   EXPECT_GT(found, 18'000);
   EXPECT_LT(lost, 200);

@@ -28,6 +28,15 @@ int members_of(UG_PART& part, const std::string& set_name, std::uint32_t type) {
   return members->GetCount();
 }
 
+/// Bodies that the assembly took over from a component, which doesn't show them any more.
+int promoted_from(const opened_part& assembly, UG_ENTITY* component) {
+  int count = 0;
+  for (UG_ENTITY* promotion : *assembly.entities(UG_TYPE_PROMOTION)) {
+    count += UG_PROMOTION::cast(promotion)->GetComponent() == component;
+  }
+  return count;
+}
+
 /// Edges know the features that made them, here as in their own part. Gives how many do.
 int expect_features_of_edges(UG_PART& part, UG_ITERATOR& edges) {
   std::vector<std::pair<std::uint32_t, std::uint32_t>> shown, own;
@@ -48,7 +57,7 @@ int expect_features_of_edges(UG_PART& part, UG_ITERATOR& edges) {
 
 TEST(shown_objects, are_those_of_the_reference_set) {
   std::map<std::uint32_t, int> seen;
-  if (corpus::get().files().empty()) GTEST_SKIP() << "no real part files: set KELMUG_CORPUS to a folder that has some";
+  if (corpus::get().files().empty()) GTEST_SKIP() << no_real_parts;
   for (const std::string& file : corpus::get().files()) {
     const opened_part part(corpus::get().path_of(file));
     UG_COMPONENT* top = KELMUG::GetRootComponent();
@@ -62,7 +71,9 @@ TEST(shown_objects, are_those_of_the_reference_set) {
         const KELMUG_ERROR status = component.GetEntities(type, shown);
         EXPECT_EQ(status == KELMUG_OK, component.GetLoadStatus() == KELMUG_OK);
         if (status != KELMUG_OK) continue;
-        EXPECT_EQ(shown->GetCount(), members_of(*component.GetPart(), component.GetReferenceSetName(), type));
+        const int promoted = type == UG_TYPE_BODY ? promoted_from(part, item) : 0;
+        EXPECT_EQ(shown->GetCount() + promoted,
+                  members_of(*component.GetPart(), component.GetReferenceSetName(), type));
         component.GetEntities(type, again, UG_BODIES_AS_CHAINED);
         std::set<UG_ENTITY*> others;
         for (UG_ENTITY* object : *again) others.insert(object);
@@ -88,6 +99,7 @@ TEST(shown_objects, are_those_of_the_reference_set) {
       }
     }
   }
+  if (!corpus::get().is_complete()) return;
   EXPECT_GT(seen[UG_TYPE_BODY], 30);
   EXPECT_GT(seen[UG_TYPE_FACETED_MODEL], 3);
   EXPECT_GT(seen[UG_TYPE_FACE], 1000);

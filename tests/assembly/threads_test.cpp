@@ -26,10 +26,10 @@ double look_at(UG_COMPONENT& component) {
 }
 
 TEST(assembly_threads, see_the_same_product) {
-  if (corpus::get().files().empty()) GTEST_SKIP() << "no real part files: set KELMUG_CORPUS to a folder that has some";
   std::vector<int> ids;
   for (const char* file : {"nx12-assembly-vane-7-parts/vane_assembly.prt", "nx2306-assembly-linear-bearing/Am8uu.prt",
                            "nx75-assembly-pen/assembly2.prt"}) {
+    if (!corpus::get().has(file)) GTEST_SKIP() << no_real_parts;
     int id = 0;
     KELMUG::OpenFile(corpus::get().path_of(file).string<ug_wchar>().c_str(), KELMUG_LOAD_COMPONENTS, nullptr, &id);
     ids.push_back(id);

@@ -86,10 +86,11 @@ bool has_view_that_shows(UG_DRAWING& sheet, const double* point) {
 
 TEST(sheets, have_views_in_which_the_leaders_on_them_end) {
   const corpus& real = corpus::get();
-  if (real.files().empty()) GTEST_SKIP() << "no real part files";
+  if (real.files().empty()) GTEST_SKIP() << no_real_parts;
   int ends = 0;
   for (const std::string& file : real.files()) {
-    real_part part(file);
+    const opened_part part(real.path_of(file));
+    if (!part) continue;
     for (UG_ENTITY* object : *part.entities(UG_TYPE_DRAWING)) {
       UG_DRAWING* sheet = UG_DRAWING::cast(object);
       UG_DRAFTING_VIEW* own = UG_DRAFTING_VIEW::cast(sheet->GetSheetView());
@@ -105,7 +106,7 @@ TEST(sheets, have_views_in_which_the_leaders_on_them_end) {
       }
     }
   }
-  EXPECT_GE(ends, 10);
+  if (real.is_complete()) EXPECT_GE(ends, 10);
 }
 
 std::string_view give(KELMUG_ERROR status, std::uint32_t size, const char* bytes) {
@@ -121,7 +122,6 @@ void expect_whole_picture(std::string_view image) {
 
 TEST(sheets, have_pictures_and_data_beside_the_part) {
   const corpus& real = corpus::get();
-  if (real.files().empty()) GTEST_SKIP() << "no real part files";
   constexpr struct {
     const char* file;
     std::size_t data_size;
@@ -130,6 +130,7 @@ TEST(sheets, have_pictures_and_data_beside_the_part) {
       {"nx12-drawing-hole-packages/model3.prt", 135194},  // named streams
   };
   for (const auto& expected : cases) {
+    if (!real.has(expected.file)) GTEST_SKIP() << no_real_parts;
     real_part part(expected.file);
     UG_DRAWING* sheet = UG_DRAWING::cast(part.entities(UG_TYPE_DRAWING)->GetItem(0));
     ASSERT_TRUE(sheet) << expected.file;
@@ -158,8 +159,9 @@ TEST(sheets, have_pictures_and_data_beside_the_part) {
 /// Notes, tables and the like that belong to no other view.
 TEST(sheets, have_a_view_of_their_own_with_what_is_drawn_on_them) {
   const corpus& real = corpus::get();
-  if (real.files().empty()) GTEST_SKIP() << "no real part files";
-  real_part part("nx12-drawing-hole-packages/model3.prt");
+  const std::string file = "nx12-drawing-hole-packages/model3.prt";
+  if (!real.has(file)) GTEST_SKIP() << no_real_parts;
+  real_part part(file);
   UG_DRAFTING_VIEW* own =
       UG_DRAFTING_VIEW::cast(UG_DRAWING::cast(part.entities(UG_TYPE_DRAWING)->GetItem(0))->GetSheetView());
   int notes = 0, blocks = 0;

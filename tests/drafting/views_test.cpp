@@ -18,23 +18,6 @@ UG_ITERATOR& objects_of(real_part& part, std::int32_t type) {
   return *objects;
 }
 
-/// Users put other views on the screen than these layouts were made with; what is known of them is the latter.
-std::string made_with(const std::string& file, const std::string& shown) {
-  constexpr struct {
-    const char* part_of_file;
-    const char* shown;
-    const char* made_with;
-  } changed[] = {
-      {"nx11-plate-with-pmi/", "L1 | 01 Notes and Titles", "L1 | Trimetric"},
-      {"nx2011-cap-screw", "L1 | SHOW", "L1 | Trimetric"},
-      {"nx85-pmi-drawing", "L1 | Trimetric", "L1 | Top"},
-  };
-  for (const auto& layout : changed) {
-    if (file.find(layout.part_of_file) != file.npos && shown == layout.shown) return layout.made_with;
-  }
-  return shown;
-}
-
 TEST(views, agree_with_what_is_known_of_real_files) {
   compare_real_parts([](real_part& part) {
     for (const std::int32_t type :
@@ -77,7 +60,7 @@ TEST(views, agree_with_what_is_known_of_real_files) {
       if (sheet) views.push_back(sheet);
       layouts.push_back(fact_line(name, std::to_string(views.size())));
       if (name.empty()) continue;
-      for (const std::string& view : views) shown.push_back(made_with(part.file(), fact_line(name, view)));
+      for (const std::string& view : views) shown.push_back(fact_line(name, view));
     }
     part.expect_all("view.layout", layouts);
     part.expect_all("view.layout_view", shown);
@@ -87,8 +70,9 @@ TEST(views, agree_with_what_is_known_of_real_files) {
 /// Its views name seven definitions, and seven symbols that show a single attribute each: those are annotations.
 TEST(views, have_product_definitions_as_pmi) {
   const corpus& real = corpus::get();
-  if (real.files().empty()) GTEST_SKIP() << "no real part files";
-  real_part part("nx85-pmi-drawing-material/827-9999-904.prt");
+  const std::string file = "nx85-pmi-drawing-material/827-9999-904.prt";
+  if (!real.has(file)) GTEST_SKIP() << no_real_parts;
+  real_part part(file);
   int definitions = 0;
   for (UG_ENTITY* object : objects_of(part, UG_TYPE_MODELING_VIEW)) {
     UG_MODELING_VIEW* view = UG_MODELING_VIEW::cast(object);

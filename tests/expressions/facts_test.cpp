@@ -1,8 +1,8 @@
 // Expressions of real parts.
 #include <gtest/gtest.h>
 
-#include <set>
 #include <string>
+#include <vector>
 
 #include "support/real_parts.h"
 
@@ -21,15 +21,6 @@ std::string value_of(const UG_EXPRESSION_INFO& expression) {
   return {};
 }
 
-/// The beginnings of their keys, up to the dot behind the name.
-std::set<std::string> known_expressions(const std::string& file) {
-  std::set<std::string> known;
-  for (const auto& [key, values] : corpus::get().facts(file)) {
-    if (key.starts_with("expression.")) known.insert(key.substr(0, key.rfind('.') + 1));
-  }
-  return known;
-}
-
 TEST(expressions, agree_with_what_is_known_of_real_files) {
   compare_real_parts([](real_part& part) {
     UG_ITERATOR* objects = nullptr;
@@ -37,16 +28,15 @@ TEST(expressions, agree_with_what_is_known_of_real_files) {
     part.expect("count.500", std::to_string(objects->GetCount()));
     UG_EXPRESSIONS* expressions = part->GetExpressions();
     ASSERT_TRUE(expressions);
-    std::set<std::string> unseen = known_expressions(part.file());
+    std::vector<std::string> found, comments;
     for (const UG_EXPRESSION_INFO* expression : *expressions) {
-      const std::string key = "expression." + std::string(expression->name) + ".";
-      unseen.erase(key);
-      part.expect(key + "kind", std::to_string(expression->kind));
-      part.expect(key + "formula", expression->formula);
-      part.expect(key + "value", value_of(*expression));
-      part.expect(key + "comment", expression->comment ? expression->comment : "");
+      const std::string name = expression->name;
+      found.push_back(
+          fact_line(name, std::to_string(expression->kind), std::string(expression->formula), value_of(*expression)));
+      if (expression->comment) comments.push_back(fact_line(name, std::string(expression->comment)));
     }
-    EXPECT_TRUE(unseen.empty()) << part.file() << " lacks " << *unseen.begin();
+    part.expect_all("expression", found);
+    part.expect_among("expression.comment", comments);
   });
 }
 

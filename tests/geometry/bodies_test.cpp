@@ -26,9 +26,9 @@ UG_ENTITY* edge_at(UG_ENTITY* body, int index) { return UG_BODY::cast(body)->Get
 
 TEST(bodies, agree_with_what_is_known_of_real_files) {
   const corpus& real = corpus::get();
-  if (real.files().empty()) GTEST_SKIP() << "no real part files: set KELMUG_CORPUS to a folder that has some";
+  if (real.known_files().empty()) GTEST_SKIP() << no_real_parts;
   int compared = 0;
-  for (const std::string& file : real.files()) {
+  for (const std::string& file : real.known_files()) {
     const opened_part part(real.path_of(file));
     UG_ITERATOR* bodies = part ? part.entities(UG_TYPE_BODY) : nullptr;
     ASSERT_TRUE(bodies) << file;

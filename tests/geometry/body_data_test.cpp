@@ -171,9 +171,9 @@ TEST_F(body_data, can_be_read_by_several_threads) {
 
 TEST(body_data_of_real_files, agree_with_those_of_real_files) {
   const corpus& real = corpus::get();
-  if (real.files().empty()) GTEST_SKIP() << "no real part files: set KELMUG_CORPUS to a folder that has some";
+  if (real.known_files().empty()) GTEST_SKIP() << no_real_parts;
   int compared = 0;
-  for (const std::string& file : real.files()) {
+  for (const std::string& file : real.known_files()) {
     const opened_part part(real.path_of(file));
     UG_ITERATOR* bodies = part ? part.entities(UG_TYPE_BODY) : nullptr;
     for (std::int32_t i = 0; bodies && i < bodies->GetCount(); ++i) {

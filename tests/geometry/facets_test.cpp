@@ -94,9 +94,9 @@ std::vector<std::uint32_t> joined_numbers_of(UG_FACETED_MODEL& model, Get get) {
 
 TEST(facets, of_a_solid_close_around_it) {
   const corpus& real = corpus::get();
-  if (real.files().empty()) GTEST_SKIP() << "no real part files: set KELMUG_CORPUS to a folder that has some";
+  if (real.known_files().empty()) GTEST_SKIP() << no_real_parts;
   int closed = 0;
-  for (const std::string& file : real.files()) {
+  for (const std::string& file : real.known_files()) {
     if (real.fact(file, "facet.mesh").empty()) continue;
     const opened_part part(real.path_of(file));
     UG_ENTITY* body = part.entities(UG_TYPE_BODY)->GetItem(0);
@@ -141,11 +141,11 @@ TEST(facets, of_a_solid_close_around_it) {
 
 TEST(facets, jt_data_are_written_as_they_are_handed_out) {
   const corpus& real = corpus::get();
-  if (real.files().empty()) GTEST_SKIP() << "no real part files: set KELMUG_CORPUS to a folder that has some";
+  if (real.known_files().empty()) GTEST_SKIP() << no_real_parts;
   const temp_folder folder;
   const std::filesystem::path path = folder.path() / "model.jt";
   int written = 0;
-  for (const std::string& file : real.files()) {
+  for (const std::string& file : real.known_files()) {
     if (real.fact(file, "facet.count") != "1") continue;
     const opened_part part(real.path_of(file));
     UG_FACETED_MODEL* model = UG_FACETED_MODEL::cast(part.entities(UG_TYPE_FACETED_MODEL)->GetItem(0));

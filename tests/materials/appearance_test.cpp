@@ -33,7 +33,6 @@ struct real_material {
 
 TEST(appearance, has_the_colors_and_images_of_real_files) {
   const corpus& real = corpus::get();
-  if (real.files().empty()) GTEST_SKIP() << "no real part files";
   const char* rod = "nx2312-rod-with-material/JtRod.prt";
   const char* phone = "nx1946-assembly-phone/phone.prt";
   for (const real_material& known : {
@@ -41,6 +40,7 @@ TEST(appearance, has_the_colors_and_images_of_real_files) {
            {phone, 0, UG_DISP_MATERIAL_COLOR_FILE, {0.501960814, 0.501960814, 0.501960814}, 0},
            {phone, 1, UG_DISP_MATERIAL_COLOR_FILE, {1, 1, 1}, 16},  // its file has a texture in place of a colour
        }) {
+    if (!real.has(known.file)) GTEST_SKIP() << no_real_parts;
     SCOPED_TRACE(known.file);
     const opened_part part(real.path_of(known.file));
     UG_DISP_MATERIAL* material = UG_DISP_MATERIAL::cast(part.entities(UG_TYPE_DISPLAY_MATERIAL)->GetItem(known.number));

@@ -92,14 +92,15 @@ TEST(materials, agree_with_what_is_known_of_real_files) {
     part.expect_all("material.physical", names);
     part.expect_among("material.property", properties);
   });
-  if (!corpus::get().files().empty()) EXPECT_GT(numbers, 10);
+  if (corpus::get().is_complete()) EXPECT_GT(numbers, 10);
 }
 
 /// The yield strength of steel in that file falls with the temperature.
 TEST(materials, have_curves_of_real_files) {
   const corpus& real = corpus::get();
-  if (real.files().empty()) GTEST_SKIP() << "no real part files";
-  const opened_part part(real.path_of("nx2312-rod-with-material/JtRod.prt"));
+  const char* file = "nx2312-rod-with-material/JtRod.prt";
+  if (!real.has(file)) GTEST_SKIP() << no_real_parts;
+  const opened_part part(real.path_of(file));
   UG_MATERIAL* steel = material_in(part);
   ASSERT_TRUE(steel);
   UG_STRENGTH_PROPERTIES strength = {};

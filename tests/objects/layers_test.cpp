@@ -415,9 +415,9 @@ int expect_exact_ends(ug_om_segment& segment) {
 
 TEST(layers, reach_the_end_of_every_record) {
   const corpus& real = corpus::get();
-  if (real.files().empty()) GTEST_SKIP() << "no real part files";
+  if (real.known_files().empty()) GTEST_SKIP() << no_real_parts;
   int records = 0;
-  for (const std::string& file : real.files()) {
+  for (const std::string& file : real.known_files()) {
     SCOPED_TRACE(file);
     const opened_part part(real.path_of(file));
     ASSERT_TRUE(part);
@@ -427,14 +427,14 @@ TEST(layers, reach_the_end_of_every_record) {
       records += expect_exact_ends(segment);
     }
   }
-  EXPECT_GT(records, 100'000);
+  if (real.is_complete()) EXPECT_GT(records, 100'000);
 }
 
 TEST(layers, survive_changed_bytes) {
   const corpus& real = corpus::get();
-  if (real.files().empty()) GTEST_SKIP() << "no real part files";
+  if (real.known_files().empty()) GTEST_SKIP() << no_real_parts;
   std::mt19937 random(1);
-  for (const std::string& file : real.files()) {
+  for (const std::string& file : real.known_files()) {
     const opened_part part(real.path_of(file));
     ASSERT_TRUE(part);
     const auto lock = lock_of(part);
@@ -490,9 +490,9 @@ bool has_view(ug_om_segment& segment, const std::string& style) {
 
 TEST(layers, agree_with_what_is_known_of_real_files) {
   const corpus& real = corpus::get();
-  if (real.files().empty()) GTEST_SKIP() << "no real part files";
+  if (real.known_files().empty()) GTEST_SKIP() << no_real_parts;
   int features = 0, unknown_features = 0, texts = 0;
-  for (const std::string& file : real.files()) {
+  for (const std::string& file : real.known_files()) {
     SCOPED_TRACE(file);
     const opened_part part(real.path_of(file));
     ASSERT_TRUE(part);
@@ -511,7 +511,8 @@ TEST(layers, agree_with_what_is_known_of_real_files) {
     for (const std::string& property : real.facts(file, "material.property")) {
       const std::string value = property.substr(property.find(" | ") + 3);
       if (value.find(" | 1 | ") == std::string::npos) continue;
-      EXPECT_TRUE(found.contains(value.substr(0, value.rfind(" |")))) << property;
+      const auto is_known = [&](const std::string& text) { return agrees(text + " |", value); };
+      EXPECT_TRUE(std::ranges::any_of(found, is_known)) << property;
       ++texts;
     }
   }

@@ -59,8 +59,8 @@ TEST(images, are_found_by_the_names_that_drawings_use) {
 
 TEST(images, of_real_files_come_whole) {
   const corpus& real = corpus::get();
-  if (real.files().empty()) GTEST_SKIP() << "no real part files";
   for (const char* file : {"nx9-drawing/grip guards.prt", "nx12-drawing-hole-packages/model3.prt"}) {
+    if (!real.has(file)) GTEST_SKIP() << no_real_parts;
     ug_document document(1);
     document.prepare_open(real.path_of(file).string<ug_wchar>(), KELMUG_REGISTER_COMPONENTS);
     file_bytes logo;

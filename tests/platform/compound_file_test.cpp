@@ -161,7 +161,7 @@ TEST(CompoundFile, EndsWalksThroughDamagedTables) {
 TEST(CompoundFile, OpensRealParts) {
   const test::corpus& corpus = test::corpus::get();
   int count = 0;
-  for (const std::string& name : corpus.files()) {
+  for (const std::string& name : corpus.known_files()) {
     if (corpus.fact(name, "file.container") != "compound") continue;
     SCOPED_TRACE(name);
     ++count;
@@ -178,7 +178,7 @@ TEST(CompoundFile, OpensRealParts) {
     directory.find_stream({u"images", u"preview"}, preview);
     EXPECT_EQ(std::to_string(preview.size), corpus.fact(name, "file.preview_size"));
   }
-  if (count == 0) GTEST_SKIP() << "no real part files here";
+  if (count == 0) GTEST_SKIP() << test::no_real_parts;
   std::printf("%d compound files read\n", count);
 }
 

@@ -1,5 +1,6 @@
-// Real part files, and what is known about them from elsewhere. They lie beside a checkout, or in the folder that the
-// environment variable KELMUG_CORPUS names; tests skip what needs them when there are none.
+// Real part files, and what is known about them from elsewhere: tests/real_parts/README.md tells of both. Tests take all
+// part files below the folders that the environment variable KELMUG_CORPUS names, separated by semicolons; without it,
+// those that tests/real_parts/download has fetched.
 #pragma once
 
 #include <filesystem>
@@ -10,14 +11,21 @@
 
 namespace kelmug::test {
 
+/// Why a test is skipped that needs files which aren't there. `check` counts them by these words.
+inline constexpr std::string_view no_real_parts = "waits for real part files";
+
 class corpus {
  public:
   static const corpus& get();
 
-  const std::filesystem::path& folder() const { return folder_; }
-  /// Paths below the folder, with slashes, in alphabetical order. Empty when there is no corpus.
+  /// The names of all files in alphabetical order: paths below their folder, with slashes. Some may be damaged.
   const std::vector<std::string>& files() const { return files_; }
-  std::filesystem::path path_of(std::string_view file) const;
+  /// Those that facts are known of. An assembly needs all its parts for that.
+  const std::vector<std::string>& known_files() const { return known_files_; }
+  bool has(std::string_view known_file) const { return facts_.contains(known_file); }
+  /// Whether all are there that facts are known of, so that tests can say how much they must find in them.
+  bool is_complete() const { return is_complete_; }
+  const std::filesystem::path& path_of(std::string_view file) const;
 
   /// The values of a fact in no special order. None means that nothing is known, not that there is nothing.
   const std::vector<std::string>& facts(std::string_view file, std::string_view key) const;
@@ -28,10 +36,17 @@ class corpus {
 
  private:
   corpus();
+  void find_files();
+  void read_facts();
 
-  std::filesystem::path folder_;
-  std::vector<std::string> files_;
+  std::map<std::string, std::filesystem::path, std::less<>> paths_;
+  std::vector<std::string> files_, known_files_;
   std::map<std::string, std::map<std::string, std::vector<std::string>, std::less<>>, std::less<>> facts_;
+  bool is_complete_ = false;
 };
+
+/// Whether an answer is what a fact says. Numbers may differ in their last digits, and a text may stand in the fact as
+/// its hash.
+bool agrees(std::string_view answer, std::string_view fact);
 
 }  // namespace kelmug::test

@@ -4,6 +4,7 @@
 #include <functional>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 #include "support/corpus.h"
@@ -11,15 +12,14 @@
 
 namespace kelmug::test {
 
-/// A real part file, opened. Each comparison is passed over when nothing is known under its key.
-class real_part : public opened_part {
+/// Compares answers with what is known of a file. Each comparison is passed over when nothing is known under its key.
+class known_file {
  public:
-  explicit real_part(std::string file);
+  explicit known_file(std::string file) : file_(std::move(file)) {}
 
   const std::string& file() const { return file_; }
   int compared() const { return compared_; }
 
-  /// Numbers in an answer may differ from those of the fact in their last digits.
   void expect(std::string_view key, const std::string& answer);
   /// The same for facts that have several lines, in any order.
   void expect_all(std::string_view key, const std::vector<std::string>& answers);
@@ -33,7 +33,13 @@ class real_part : public opened_part {
   int compared_ = 0;
 };
 
-/// Calls `check` for every real part file; a test of its own. Skips the test when there are none.
+/// The same file, opened.
+class real_part : public opened_part, public known_file {
+ public:
+  explicit real_part(const std::string& file) : opened_part(corpus::get().path_of(file)), known_file(file) {}
+};
+
+/// Calls `check` for every part file that facts are known of; a test of its own. Skips the test when there are none.
 void compare_real_parts(const std::function<void(real_part&)>& check);
 
 /// Parts of a fact, joined as facts are: "a | b | c". Numbers get all their digits.
