@@ -592,7 +592,7 @@ TEST_F(made_assemblies, move_parts_of_their_sub_assemblies) {
   constexpr int changed_place = 6;
   part_builder top = made_assembly({{"sub.prt", {.at = {100, 0, 0}}},
                                     {"bolt.prt", {.changed_place = changed_place}, 0, 101},
-                                    {"bolt.prt", {}, 0, 102}});
+                                    {"bolt.prt", {.at = {107, 8, 9}}, 0, 102}});
   top.assembly().add("UGS::OCC_instance_override", [](record_builder& out) {
     out.u16(1, 1);
     write_placement(out, {10, 20, 30});
@@ -612,6 +612,26 @@ TEST_F(made_assemblies, move_parts_of_their_sub_assemblies) {
   ASSERT_EQ(inner->GetChildren()->GetCount(), 2);
   EXPECT_NEAR(place_of(child(inner, 0))[0], in_inches({110, 20, 30})[0], 1e-9);
   EXPECT_NEAR(place_of(child(inner, 1))[0], 100 / 25.4 + 1, 1e-9);
+  // Without the sub-assembly, the place in the whole assembly is known that stores it.
+  std::filesystem::remove(folder.path() / "sub.prt");
+  EXPECT_EQ(place_of(child(child(open("top.prt"), 0), 1)), (std::vector<double>{107, 8, 9}));
+  EXPECT_NEAR(place_of(child(child(child(open("outer.prt"), 0), 0), 1))[0], 107 / 25.4, 1e-9);
+}
+
+TEST_F(made_assemblies, show_no_coordinate_systems_of_features) {
+  part_builder bolt;
+  for (const int subtype : {0, 1}) {
+    bolt.main().add("UGS::CSYSTEM", [=](record_builder& out) {
+      geometry_head(out, 45, {.subtype = subtype});
+      out.no_class();
+    });
+  }
+  add("bolt.prt", std::move(bolt));
+  add("top.prt", made_assembly({{"bolt.prt"}}));
+  UG_ITERATOR* shown = nullptr;
+  EXPECT_EQ(child(open("top.prt"), 0)->GetEntities(UG_TYPE_CSYS, shown), KELMUG_OK);
+  ASSERT_EQ(shown->GetCount(), 1);
+  EXPECT_EQ(shown->GetItem(0)->GetSubType(), 0);
 }
 
 TEST_F(made_assemblies, keep_the_name_of_all_that_a_part_has) {

@@ -75,6 +75,20 @@ void write_blend(record_builder& out, const std::vector<object_link>& made) {
   out.version() < 33 ? out.u8(7, 7) : out.i32(55555, 55555);
 }
 
+/// Each curve stands beside the one from which it was made.
+void write_mirrored(record_builder& out, const std::vector<object_link>& made) {
+  out.class_index("UGS::CM_matrix");
+  numbers(out, 16);
+  out.u8(1);
+  out.i32(made.size());
+  for (const object_link& curve : made) {
+    out.class_index("UGS::MIRROR_CRV_lookup_table");
+    links(out, 1);
+    out.link(curve);
+  }
+  links(out, 3);
+}
+
 /// The curves stand in the tracks that lead to them.
 void write_trimmed(record_builder& out, const std::vector<object_link>&) { numbers(out, 2); }
 
@@ -90,6 +104,7 @@ TEST(curve_features, are_known_to_their_curves) {
                {"WRAP", &write_wrapped, 31, false},
                {"UNWRAP", &write_wrapped, 31, false},
                {"CIRCULAR_BLEND_CURVE", &write_blend, 31, true},
+               {"MIRROR_CURVE", &write_mirrored, 31, false},
                {"TRIM_CURVE", &write_trimmed, 31, false, true}};
   for (const auto& kind : kinds) {
     for (const int version : {24, 29, 30, 31, 33}) {
@@ -109,13 +124,19 @@ TEST(curve_features, are_known_to_their_curves) {
       curves.version = 70;
       curves.parent = "UGS::FEATURE_PARMS";
       set_class(part, "UGS::Curve::StrangeParms", "UGS::FEATURE_CURVE_PARMS");
+      const bool is_mirrored = kind.write == &write_mirrored;
+      set_class(part, "UGS::MIRROR_CRV_feature_parms", "UGS::FEATURE_PARMS", 2);
+      set_class(part, "UGS::MIRROR_CRV_lookup_table", "UGS::OM::SubObject", 2);
+      set_class(part, "UGS::CM_matrix", "UGS::OM::SubObject");
       set_class(part, "UGS::TRACK_label_table", "UGS::OM::SubObject");
       set_class(part, "UGS::TRACK_target_entity", "UGS::OM::SubObject", 2);
       set_class(part, "UGS::TRACK_curve_target_entity", "UGS::TRACK_target_entity", 2);
       const auto add = [&](const std::vector<object_link>& curves_of_feature) {
         feature_values feature = {.type = kind.type, .parameters = "UGS::Curve::StrangeParms"};
         feature.timestamp = 77777;
+        if (is_mirrored) feature.parameters = "UGS::MIRROR_CRV_feature_parms";
         feature.fields = [=](record_builder& out) {
+          if (is_mirrored) return kind.write(out, curves_of_feature);
           out.no_class();
           if (kind.has_tracks) {
             out.class_index("UGS::TRACK_label_table");

@@ -476,6 +476,12 @@ TEST(form_features, tell_their_bodies_the_values_of_all_names) {
   EXPECT_EQ(values->GetValue("further"), 5);
   EXPECT_EQ(values->GetValue("width"), 6);
   EXPECT_EQ(values->GetFormula("of something else"), nullptr);
+  const char *name = nullptr, *formula = nullptr;
+  double value = 0;
+  values->GetItem(name, formula, value, 0);
+  EXPECT_STREQ(name, "further");
+  EXPECT_STREQ(formula, "2*further");
+  EXPECT_EQ(value, 5);
 }
 
 TEST(form_features, can_refer_to_damaged_points) {

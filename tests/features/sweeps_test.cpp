@@ -1,4 +1,4 @@
-// Sweeps of old files, with limits and options that no real file at hand has.
+// Sweeps of all releases, with limits and options that hardly any real file at hand has.
 #include <gtest/gtest.h>
 
 #include "features/feature_records.h"
@@ -151,6 +151,108 @@ TEST(sweeps, of_old_files_have_their_options_and_sizes) {
       EXPECT_EQ(extrude.start_offset_name, nullptr);
       EXPECT_EQ(extrude.direction_point[2], 3);
       EXPECT_EQ(extrude.direction[1], 0.6);
+    }
+  }
+}
+
+/// An extrude since NX 3: its limits and its taper are objects of classes that tell their kinds.
+struct extrude {
+  const char* limits;
+  std::vector<object_link> distances;
+  const char* taper = nullptr;
+  object_link taper_angle = -1;
+};
+
+record fields_of(const extrude& extrude) {
+  return [=](record_builder& out) {
+    const bool is_nx3 = out.version() == 21;
+    const auto nothing = [&](int count) {
+      for (; count > 0; --count) out.no_class();
+    };
+    out.f64(0.1, 0.2, 0.3, 0.4);
+    nothing(1);
+    out.class_index(extrude.limits);
+    for (const object_link& distance : extrude.distances) {
+      out.class_index("UGS::SNAP_TO_distance");
+      out.i32(0, 0);
+      out.u8(0, 1);
+      out.link(distance);
+    }
+    nothing(2);
+    if (!is_nx3) out.i32(1);
+    out.link(-1);
+    if (is_nx3) out.i32(1);
+    out.i32(5);
+    out.u8(0, 0);
+
+    out.class_index("UGS::EXTRUDE");
+    out.u8(0, 0, 0, 0);
+    if (!is_nx3) out.u8(0);
+    out.i32(100, 110);
+    if (!is_nx3) out.u8(1);
+    nothing(1);
+    extrude.taper ? out.class_index(extrude.taper) : out.no_class();
+    if (extrude.taper) out.i32(0);
+    out.link(extrude.taper_angle);
+
+    for (int i = 0; i < 4; ++i) {
+      nothing(1);
+      out.link(-1);
+    }
+    if (!is_nx3) {
+      out.u8(0);
+      out.link(-1);
+      nothing(1);
+    }
+    out.i32(55555);
+    out.link(-1);
+  };
+}
+
+TEST(sweeps, since_nx_3_have_their_limits_and_taper) {
+  constexpr const char *from_edge = "UGS::TAPER_SIMPLE_FROM_EDGE", *from_profile = "UGS::TAPER_SIMPLE_FROM_PROFILE";
+  for (const int version : {21, 28}) {
+    SCOPED_TRACE(version);
+    part_builder part({.version = version});
+    add_feature_classes(part, {"UGS::MSWP_based_parms"});
+    constexpr const char* classes[][2] = {{"UGS::MSWP_extrude_parms", "UGS::MSWP_based_parms"},
+                                          {"UGS::EXTRUDE", "UGS::OM::SubObject"},
+                                          {"UGS::LIMITS", "UGS::OM::SubObject"},
+                                          {"UGS::SNAP_TO", "UGS::OM::SubObject"},
+                                          {"UGS::TAPER", "UGS::OM::SubObject"},
+                                          {"UGS::LIMITS_NON_SYMMETRIC", "UGS::LIMITS"},
+                                          {"UGS::LIMITS_SYMMETRIC", "UGS::LIMITS"},
+                                          {"UGS::LIMITS_SINGLE", "UGS::LIMITS"},
+                                          {"UGS::SNAP_TO_distance", "UGS::SNAP_TO"},
+                                          {from_edge, "UGS::TAPER"},
+                                          {from_profile, "UGS::TAPER"}};
+    for (const auto& [name, parent] : classes) set_class(part, name, parent, version == 21 ? 4 : 7);
+    expression_names expressions(part);
+    const object_link start = expressions("start"), end = expressions("end"), angle = expressions("angle");
+    const struct {
+      extrude made;
+      UG_BODY_OPERATION operation;
+      const char *start, *end, *angle;
+      int is_from_edge;
+    } cases[] = {
+        {{"UGS::LIMITS_NON_SYMMETRIC", {start, end}}, UG_BODY_OPERATION_UNITE, "start", "end", nullptr, 0},
+        {{"UGS::LIMITS_SYMMETRIC", {end}, from_edge, angle}, UG_BODY_OPERATION_SUBTRACT, "end", "end", "angle", 1},
+        {{"UGS::LIMITS_SINGLE", {end}, from_profile, angle}, UG_BODY_OPERATION_INTERSECT, nullptr, nullptr, "angle", 0},
+    };
+    for (const auto& tested : cases) {
+      feature_values feature = {"EXTRUDE", "UGS::MSWP_extrude_parms", fields_of(tested.made), 77};
+      feature.role = tested.operation;
+      part.features().add("UGS::FEATURE_RECORD", feature_record(feature));
+    }
+    const opened_extrudes opened(part);
+    ASSERT_EQ(opened.count(), std::ssize(cases));
+    for (std::int32_t i = 0; i < std::ssize(cases); ++i) {
+      const UG_EXTRUDED_PARAMETERS extrude = opened[i];
+      EXPECT_EQ(extrude.boolean_code, cases[i].operation) << i;
+      EXPECT_STREQ(extrude.start_limit_name, cases[i].start) << i;
+      EXPECT_STREQ(extrude.end_limit_name, cases[i].end) << i;
+      EXPECT_STREQ(extrude.taper_angle_name, cases[i].angle) << i;
+      EXPECT_EQ(extrude.taper_from_edge, cases[i].is_from_edge) << i;
     }
   }
 }
