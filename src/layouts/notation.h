@@ -25,8 +25,9 @@
 // A colon alone repeats the conditions of the line above. `from 88:` begins a layout that stands whole, up to the next one.
 //
 // A row without `in` holds in all schemas; several have commas between them. Schemas go without "UGS::". Before NX 5 the
-// names of classes did so, too; where one was another name altogether, it follows the present one behind a comma. A heading
-// that ends in = tells all fields of an object: the classes above it are unknown. A line that begins with # is a comment.
+// names of classes did so, too. Where a release gave a class another name, earlier or later, that follows the first one
+// behind a comma. A heading that ends in = tells all fields of an object: the classes above it are unknown. A line that
+// begins with # is a comment.
 #pragma once
 
 #include <cstddef>
@@ -49,7 +50,7 @@ constexpr std::string_view without_prefix(std::string_view name) {
 /// What a class adds to records in one of its schemas, or in several that lay it out alike.
 struct layout_row {
   class_name name = {};
-  class_name older_name = {};    // before NX 5, where that isn't the same without "UGS::"
+  class_name other_name = {};    // in other releases, where that isn't the same without "UGS::"
   std::string_view schema = {};  // or several with commas between them; empty: all
   bool is_whole = false;         // the classes above add nothing
   std::string_view fields = {};  // behind the heading
@@ -92,9 +93,9 @@ constexpr layout_row take_row(std::string_view& text) {
     row.schema = heading.substr(schema + 4);
     heading = heading.substr(0, schema);
   }
-  if (const std::size_t older = heading.find(", "); older != heading.npos) {
-    row.older_name = class_name(heading.substr(older + 2));
-    heading = heading.substr(0, older);
+  if (const std::size_t other = heading.find(", "); other != heading.npos) {
+    row.other_name = class_name(heading.substr(other + 2));
+    heading = heading.substr(0, other);
   }
   row.name = class_name(heading);
   text.remove_prefix(end + 1);

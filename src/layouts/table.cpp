@@ -15,7 +15,7 @@ std::vector<std::pair<std::uint32_t, const layout_row*>> index_of_rows() {
   for (const auto* subject : all_layouts) {
     for (const layout_row& row : *subject) {
       index.emplace_back(row.name.hash, &row);
-      if (!row.older_name.empty()) index.emplace_back(row.older_name.hash, &row);
+      if (!row.other_name.empty()) index.emplace_back(row.other_name.hash, &row);
     }
   }
   std::ranges::sort(index);
@@ -30,7 +30,7 @@ found_layout find_layout(const class_name& name, std::string_view schema) {
   auto known = std::ranges::lower_bound(index, name.hash, {}, [](const auto& entry) { return entry.first; });
   for (; known != index.end() && known->first == name.hash; ++known) {
     const layout_row& row = *known->second;
-    if (!(row.name == name || row.older_name == name)) continue;
+    if (!(row.name == name || row.other_name == name)) continue;
     if (row.holds_in(without_prefix(schema))) return {&row};
     found = {&row, false};
   }
