@@ -1,27 +1,47 @@
-// Stands in for libFuzzer: runs a fuzz target once on every file of the given folders. One that is missing is empty.
+// Stands in for libFuzzer: runs a fuzz target once on each of the given files, and on all files of the given folders.
 #include <cstdint>
 #include <cstdio>
 #include <filesystem>
 #include <fstream>
 #include <memory>
+#include <span>
+#include <stdexcept>
 
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size);
 
-int main(int argc, char** argv) {
+namespace {
+
+namespace fs = std::filesystem;
+
+void replay(const fs::path& file) {
+  std::fprintf(stderr, "%s\n", file.string().c_str());  // the last one named is the one that crashed
+  const auto size = static_cast<std::size_t>(fs::file_size(file));
+  const auto bytes = std::make_unique<char[]>(size);  // of the exact size, so that a sanitizer sees its end
+  if (!std::ifstream(file, std::ios::binary).read(bytes.get(), static_cast<std::streamsize>(size))) {
+    throw std::runtime_error("can't be read");
+  }
+  LLVMFuzzerTestOneInput(reinterpret_cast<const std::uint8_t*>(bytes.get()), size);
+}
+
+}  // namespace
+
+int main(int argc, char** argv) try {
   int files = 0;
-  for (int i = 1; i < argc; ++i) {
-    if (!std::filesystem::exists(argv[i])) continue;
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(argv[i])) {
+  for (const fs::path path : std::span(argv + 1, argv + argc)) {
+    if (!fs::is_directory(path)) {
+      replay(path);
+      ++files;
+      continue;
+    }
+    for (const auto& entry : fs::recursive_directory_iterator(path)) {
       if (!entry.is_regular_file()) continue;
-      std::fprintf(stderr, "%s\n", entry.path().string().c_str());  // the last one named is the one that crashed
-      const auto size = static_cast<std::size_t>(entry.file_size());
-      const auto bytes = std::make_unique<char[]>(size);  // of the exact size, so that a sanitizer sees its end
-      if (!std::ifstream(entry.path(), std::ios::binary).read(bytes.get(), static_cast<std::streamsize>(size)))
-        return 1;
-      LLVMFuzzerTestOneInput(reinterpret_cast<const std::uint8_t*>(bytes.get()), size);
+      replay(entry.path());
       ++files;
     }
   }
   std::printf("%d files replayed\n", files);
   return files > 0 ? 0 : 1;
+} catch (const std::exception& error) {
+  std::fprintf(stderr, "%s\n", error.what());
+  return 1;
 }
