@@ -21,6 +21,7 @@
 #include "objects/layer_plan.h"
 #include "objects/layers.h"
 #include "objects/record_cursor.h"
+#include "objects/reference_entity.h"
 #include "part/part.h"
 #include "part/root_object.h"
 
@@ -267,18 +268,27 @@ class record_printer {
   explicit record_printer(const ug_om_segment& segment)
       : segment_(segment), places_(name_fields(segment, "bhiqdfltko@caz(")) {}
 
-  /// Object `i` of the class.
-  void print(const ug_class_descriptor& stored, std::int32_t i) const {
+  /// Reads object `i` of the class, for all that follows.
+  void read(const ug_class_descriptor& stored, std::int32_t i) {
     record_cursor in(stored);
-    std::vector<field_value> values;
-    ug_entity nobody;
-    nobody.attach(stored, stored.first_index() + i, stored.persistent_id(i));
-    in.open(i, nobody);
-    const std::string fault = find_fault(in, values);
-    std::printf("%s, object %d, persistent id %u, %zu bytes\n", layout_name(stored).c_str(), nobody.get_object_index(),
-                nobody.GetPersistentId(), in.size());
-    print_fields(values, stored, 2);
-    std::printf("  %s\n\n", fault.empty() ? "ends exactly" : fault.c_str());
+    object_.attach(stored, stored.first_index() + i, stored.persistent_id(i));
+    in.open(i, object_);
+    size_ = in.size();
+    fault_ = find_fault(in, values_);
+  }
+  /// Calls `use` with the class of each object inside.
+  template <class Use>
+  void each_class_inside(Use use) const {
+    for (const field_value& value : values_) {
+      if (value.kind == field_value::object && value.stored) use(*value.stored);
+    }
+  }
+  void print() const {
+    const ug_class_descriptor& stored = object_.stored_class();
+    std::printf("%s, object %d, persistent id %u, %zu bytes\n", layout_name(stored).c_str(), object_.get_object_index(),
+                stored.persistent_id(object_.get_object_index() - stored.first_index()), size_);
+    print_fields(values_, stored, 2);
+    std::printf("  %s\n\n", fault_.empty() ? "ends exactly" : fault_.c_str());
   }
 
  private:
@@ -327,12 +337,20 @@ class record_printer {
       case field_value::text: return value.characters ? '"' + std::string(value.characters) + '"' : "no text";
       default: break;
     }
+    const std::string link = "-> " + std::to_string(value.whole);
+    if (const reference_target* elsewhere = segment_.reference_at(value.whole)) {
+      return link + " persistent id " + std::to_string(elsewhere->id) + " elsewhere";
+    }
     const ug_class_descriptor* target = segment_.class_of(value.whole);
-    return "-> " + std::to_string(value.whole) + (target ? " " + std::string(target->name().text) : "");
+    return target ? link + ' ' + std::string(target->name().text) : link;
   }
 
   const ug_om_segment& segment_;
   field_places places_;
+  ug_entity object_;
+  std::vector<field_value> values_;
+  std::size_t size_ = 0;
+  std::string fault_;
 };
 
 /// Whether the name has these letters somewhere, large or small.
@@ -341,32 +359,39 @@ bool has_letters(std::string_view name, std::string_view letters) {
   return std::search(name.begin(), name.end(), letters.begin(), letters.end(), is_same) != name.end();
 }
 
-/// Prints the records of a class, or of the objects with a number. Without any, the classes with a similar name.
+/// Prints the records of a class and those that have an object of it inside, or the records of the objects with a number.
+/// Without any, the classes with a similar name.
 int show(const std::string& wanted, const fs::path& file) {
   const bool is_number = wanted.find_first_not_of("0123456789") == wanted.npos;
-  const auto is_wanted = [&](const ug_class_descriptor& stored, std::int32_t i) {
-    if (!is_number) return without_prefix(stored.name().text) == without_prefix(wanted);
+  const auto has_number = [&](const ug_class_descriptor& stored, std::int32_t i) {
     const bool has_id = stored.is_tagged() && std::to_string(stored.persistent_id(i)) == wanted;
     return has_id || std::to_string(stored.first_index() + i) == wanted;
   };
-  const lone_part part(file);
-  bool is_found = false;
   std::map<std::string, int> similar;  // by name, with the number of their objects
+  bool is_found = false;
+  const lone_part part(file);
   for (const ug_om_segment* segment : part.segments()) {
-    const record_printer printer(*segment);
+    record_printer printer(*segment);
     for (std::int32_t index = 0; index < segment->class_count(); ++index) {
       const ug_class_descriptor& stored = *segment->class_at(index);
       for (std::int32_t i = 0; i < stored.instance_count(); ++i) {
-        if (!is_wanted(stored, i)) continue;
-        printer.print(stored, i);
-        is_found = true;
+        bool is_wanted = is_number && has_number(stored, i);
+        if (is_number && !is_wanted) continue;
+        const auto compare = [&](const ug_class_descriptor& met) {
+          const std::string_view name = met.name().text;
+          is_wanted |= without_prefix(name) == without_prefix(wanted);
+          if (has_letters(name, wanted)) ++similar[std::string(name)];
+        };
+        printer.read(stored, i);
+        compare(stored);
+        printer.each_class_inside(compare);
+        if (is_wanted) printer.print();
+        is_found |= is_wanted;
       }
-      const std::string name(stored.name().text);
-      if (stored.instance_count() > 0 && has_letters(name, wanted)) similar[name] += stored.instance_count();
     }
   }
   if (is_found) return 0;
-  std::printf("The file has no records of %s.\n", wanted.c_str());
+  std::printf("The file has nothing called %s.\n", wanted.c_str());
   for (const auto& [name, count] : similar) std::printf("  %7d of %s\n", count, name.c_str());
   return 1;
 }
@@ -379,7 +404,9 @@ int main(int argc, char** argv) try {
   if (arguments.empty() || arguments[0].starts_with('-')) {
     std::puts(
         "alignment-report FOLDER_OR_FILE ...  what the table of layers doesn't explain of these files\n"
-        "alignment-report -s CLASS FILE       the records of a class, or the classes with such letters in their names\n"
+        "alignment-report -s CLASS FILE       the records that are or have inside an object of a class, or the "
+        "classes\n"
+        "                                     with such letters in their names\n"
         "alignment-report -s NUMBER FILE      that of an object, by its number in links or its persistent id");
     return 1;
   }
