@@ -21,6 +21,9 @@ constexpr std::size_t hashed_from = 25;
 constexpr std::size_t directory_at = 31;
 constexpr std::string_view root = "/Root/";
 
+/// Whoever opens a file needs only the code, so the reason is for tools.
+KELMUG_ERROR failure(KELMUG_ERROR code, const char* why) { return read_error(code, why).code(); }
+
 /// The head of a file, read in growing pieces because nothing tells its length before it was parsed.
 class file_head {
  public:
@@ -80,7 +83,7 @@ KELMUG_ERROR part_container::open(wide_view path, path_finder& disk, end_of_file
   compound_file_.reset();
   path_ = disk.find(path);
   if (path_.empty()) path_ = path;  // the system tells why it can't be opened
-  if (const KELMUG_ERROR error = file_.open(path_)) return error;
+  if (const KELMUG_ERROR error = file_.open(path_)) return failure(error, "the file can't be opened");
   identity_ = file_.identity();
   char mark[named_streams_mark.size()] = {};
   file_.read_at(0, mark, sizeof(mark));
@@ -110,7 +113,8 @@ KELMUG_ERROR part_container::open_named_streams(end_of_file end) {
     return true;
   };
 
-  if (!head.has(directory_at)) return KELMUG_FILE_CORRUPTED;
+  constexpr const char* short_head = "the head of the file ends too early";
+  if (!head.has(directory_at)) return failure(KELMUG_FILE_CORRUPTED, short_head);
   const auto footer_offset = head.value<std::uint64_t>(footer_offset_at);
   const auto read_footer = [&] {
     if (footer_offset == no_footer) return KELMUG_OK;
@@ -121,15 +125,17 @@ KELMUG_ERROR part_container::open_named_streams(end_of_file end) {
     return read_directory(footer, footer_at) ? KELMUG_OK : KELMUG_FILE_CORRUPTED;
   };
   std::size_t at = directory_at;
-  if (!read_directory(head, at)) return KELMUG_FILE_CORRUPTED;
+  if (!read_directory(head, at)) return failure(KELMUG_FILE_CORRUPTED, "unsound directory of streams");
   const std::size_t header_at = at + 2;  // the header's length stands before it, always the same
   const KELMUG_ERROR footer_error = read_footer();
-  if (footer_error != KELMUG_OK && end == needed) return footer_error;
+  if (footer_error != KELMUG_OK && end == needed) return failure(footer_error, "the file was cut: its end is missing");
 
   const std::size_t header_end = header_at + part_header_size;
-  if (!head.has(header_end + 4)) return KELMUG_FILE_CORRUPTED;
+  if (!head.has(header_end + 4)) return failure(KELMUG_FILE_CORRUPTED, short_head);
   const XXH32_hash_t hash = XXH32(head.at(hashed_from), header_end - hashed_from, 0);
-  if (hash != head.value<std::uint32_t>(header_end)) return KELMUG_FILE_CORRUPTED;
+  if (hash != head.value<std::uint32_t>(header_end)) {
+    return failure(KELMUG_FILE_CORRUPTED, "the head of the file has another hash");
+  }
   std::memcpy(header_.data(), head.at(header_at), part_header_size);
   find_stream("UG_PART/UG_PART", part_data_);  // even without it the header tells whether the release is too new
   return KELMUG_OK;
@@ -137,16 +143,21 @@ KELMUG_ERROR part_container::open_named_streams(end_of_file end) {
 
 KELMUG_ERROR part_container::open_compound() {
   kind_ = compound;
-  if (!find_stream("UG_PART/UG_PART", part_data_)) return KELMUG_NOT_A_PART_FILE;
+  if (!find_stream("UG_PART/UG_PART", part_data_)) {
+    return failure(KELMUG_NOT_A_PART_FILE, "a compound file without a part");
+  }
   const std::size_t read = part_data_.read_at(file_, 0, header_.data(), part_header_size);
-  return read == part_header_size && has_all_of(part_data_) ? KELMUG_OK : KELMUG_FILE_CORRUPTED;
+  if (read == part_header_size && has_all_of(part_data_)) return KELMUG_OK;
+  return failure(KELMUG_FILE_CORRUPTED, "the stream of the part was cut, or its blocks can't be found");
 }
 
 KELMUG_ERROR part_container::open_plain() {
   kind_ = plain;
   part_data_ = {{{0, file_.size()}}, file_.size()};
   const std::size_t read = file_.read_at(0, header_.data(), part_header_size);
-  if (read < 6 || std::memcmp(header_.data() + 2, "UGII", 4) != 0) return KELMUG_NOT_A_PART_FILE;
+  if (read < 6 || std::memcmp(header_.data() + 2, "UGII", 4) != 0) {
+    return failure(KELMUG_NOT_A_PART_FILE, "neither a container nor a part");
+  }
   return read == part_header_size ? KELMUG_OK : KELMUG_READ_FAILED;
 }
 

@@ -20,9 +20,14 @@ class area_bytes;
 /// A failure while reading stored data. The code says what a caller may do about it; the text is for people.
 class read_error : public std::exception {
  public:
-  explicit read_error(KELMUG_ERROR code, std::string text = {}) : code_(code), text_(std::move(text)) {}
+  explicit read_error(KELMUG_ERROR code, std::string text = {}) : code_(code), text_(std::move(text)) {
+    if (listener) listener(*this);
+  }
   KELMUG_ERROR code() const { return code_; }
   const char* what() const noexcept override { return text_.c_str(); }
+
+  /// Hears of every failure. Hosts get a status at most, so tools set it to tell the reason; the library never does.
+  inline static void (*listener)(const read_error&) = nullptr;
 
  private:
   KELMUG_ERROR code_;

@@ -13,8 +13,9 @@ void part_file::open_file(wide_view path, path_finder& disk, part_container::end
   if (const KELMUG_ERROR error = container_.open(path_, disk, end)) throw read_error(error);
   const bool named_streams = container_.container_kind() == part_container::named_streams;
   header_ = {};
-  if (const KELMUG_ERROR error = parse_part_header(container_.part_header(), named_streams, header_))
-    throw read_error(error);
+  if (const KELMUG_ERROR error = parse_part_header(container_.part_header(), named_streams, header_)) {
+    throw read_error(error, "no sound part header");
+  }
   directory_ = read_area_directory(container_, header_.swapped);
   segments_.clear();
   facet_segments_.clear();

@@ -94,7 +94,7 @@ void tell(answer_text& to, const Value& value) {
     char digits[40];
     const auto end = [&] {
       if constexpr (std::is_floating_point_v<Value>)
-        return std::to_chars(digits, std::end(digits), value).ptr;
+        return std::to_chars(digits, std::end(digits), value, std::chars_format::general, 12).ptr;
       else
         return std::to_chars(digits, std::end(digits), static_cast<std::int64_t>(value)).ptr;
     }();
