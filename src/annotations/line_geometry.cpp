@@ -144,16 +144,18 @@ class line_drawer {
   void draw_leaders() {
     drawn_.leader_count = static_cast<std::int32_t>(parts_.leaders.size());
     drawn_.has_line_geometry = !parts_.leaders.empty() && kind_.is(with_leaders);
-    add_terminators_of_leaders();
     for (const leader& each : parts_.leaders) drawn_.leaders.push_back(place_in_part(each.data));
-    if (!drawn_.has_line_geometry) return;
+    if (drawn_.has_line_geometry) draw_lines_of_leaders();
+    add_terminators_of_leaders();
+  }
 
+  void draw_lines_of_leaders() {
     const leader& first = parts_.leaders.front();
     if (parts_.leaders.size() == 1 && first.layout == UG_LEADER_EXTENSION) {
       const view_plane plane(first.placement.matrix);
-      add_line(
-          first.style, UG_POLYLINE_EXTENSION,
-          {plane.from_part(point_at(first.placement.origin)), plane.from_part(point_at(first.placement.attach_point))});
+      before_ends_ = {plane.from_part(point_at(first.placement.origin))};
+      add_line(first.style, UG_POLYLINE_EXTENSION,
+               {before_ends_[0], plane.from_part(point_at(first.placement.attach_point))});
       geometry().attachment = kind_.is_id_symbol() && first.placement.kind == UG_LEADER_EXTENSION
                                   ? UG_LEADER_ID_SYMBOL_ON_EXTENSION
                                   : first.placement.kind;
@@ -182,19 +184,20 @@ class line_drawer {
     for (std::size_t i = 0; i < leaders.size(); ++i) {
       const UG_SYMBOL_PLACEMENT& placement = leaders[i].placement;
       const view_plane plane(placement.matrix);
-      add_line(leaders[i].style, UG_POLYLINE_LEADER,
-               way_of(plane, stubs[share_stub ? 0 : i].end, placement.points, placement.point_count,
-                      plane.from_part(point_at(placement.attach_point))));
+      const std::vector<point3> way = way_of(plane, stubs[share_stub ? 0 : i].end, placement.points,
+                                             placement.point_count, plane.from_part(point_at(placement.attach_point)));
+      add_line(leaders[i].style, UG_POLYLINE_LEADER, way);
+      before_ends_.push_back(way[way.size() - 2]);
     }
   }
 
   void add_terminators_of_leaders() {
     if (!drawn_.terminators.empty()) return;
-    for (const leader& each : parts_.leaders) {
-      if (!each.terminator) continue;
-      UG_TERMINATOR terminator = *each.terminator;
+    for (std::size_t i = 0; i < parts_.leaders.size(); ++i) {
+      if (!parts_.leaders[i].terminator) continue;
+      UG_TERMINATOR terminator = *parts_.leaders[i].terminator;
       const point3 end = drawn_.plane.from_part(point_at(terminator.position));
-      if (each.placement.point_count == 0) terminator.direction = angle_of(stub_of(each.placement).end - end);
+      if (i < before_ends_.size()) terminator.direction = angle_of(before_ends_[i] - end);
       give_vector(end, terminator.position);
       drawn_.terminators.push_back(terminator);
     }
@@ -399,7 +402,8 @@ class line_drawer {
   const drawn_parts& parts_;
   ug_annotation& annotation_;
   const annotation_kind& kind_;
-  std::vector<UG_POLYLINE> lines_;  // in the plane, at the height of the annotation
+  std::vector<UG_POLYLINE> lines_;   // in the plane, at the height of the annotation
+  std::vector<point3> before_ends_;  // of the lines of leaders: where their last pieces begin
 };
 
 }  // namespace

@@ -309,6 +309,28 @@ TEST(leaders, share_a_stub_where_they_begin_at_one_point) {
   }
 }
 
+TEST(leaders, point_along_their_lines_from_a_stub_that_they_share) {
+  part_builder made({.version = 34});
+  const int matrix = made.main().add("UGS::MATRIX", matrix_record({1, 0, 0}, {0, 1, 0}));
+  const int here = add_annotation_point(made, {10, 0, 0}), end = add_annotation_point(made, {7.5, 4, 0});
+  const leader_values left = {.matrix = matrix, .anchor = here, .end = end};
+  leader_values right = left;  // two begin at one point, and the third has to follow them
+  right.stub_side = 2;
+  add_with_leaders(made, "UGS::Annot::LabelObject", {left, left, right},
+                   {.areas = {nested_list_area(1, {text_block({add_text(made, {"A"})})})}});
+  const opened_part part(made.build());
+  UG_ANNOTATION* label = annotations_of(part).at(0);
+  const UG_LINE_GEOMETRY* geometry = label->GetLineGeometry();
+  ASSERT_TRUE(geometry && geometry->line_count == 4 && label->GetTerminatorCount() == 3);
+  UG_TERMINATOR* ends = nullptr;
+  label->GetTerminators(ends);
+  for (int i = 0; i < 3; ++i) {
+    EXPECT_EQ(at(geometry->lines[1 + i].points), (triple{7.5, 0, 0}));
+    EXPECT_NEAR(ends[i].direction, 1.5 * std::numbers::pi, 1e-9);
+  }
+  KELMUG::DeleteMemory(ends);
+}
+
 /// A stub follows the line of the text. Leaders that leave their text above or below have none.
 TEST(leaders, begin_with_a_stub_beside_their_text) {
   constexpr double quarter = std::numbers::pi / 2;
