@@ -415,7 +415,7 @@ int main(int argc, char** argv) try {
     if (!fs::is_directory(argument)) files.emplace_back(argument);
     if (!fs::is_directory(argument)) continue;
     for (const auto& entry : fs::recursive_directory_iterator(argument)) {
-      if (entry.path().extension() == ".prt") files.push_back(entry.path());
+      if (is_part_name(entry.path().string<ug_wchar>())) files.push_back(entry.path());
     }
   }
   std::ranges::sort(files);

@@ -10,6 +10,7 @@
 #include <exception>
 #include <filesystem>
 #include <map>
+#include <stdexcept>
 #include <string>
 #include <thread>
 #include <utility>
@@ -19,6 +20,7 @@
 #include <unistd.h>
 #endif
 
+#include "api/document.h"
 #include "format/class_name.h"
 #include "format/record_stream.h"
 #include "support/questions.h"
@@ -176,7 +178,9 @@ void finish(const process& started) {
   std::rewind(started.output);
   for (int c = std::getc(started.output); c != EOF; c = std::getc(started.output)) std::putchar(c);
   std::fclose(started.output);
-  if (status != 0) std::printf("%s\tcrashed\t%s\n", started.file.name.c_str(), strsignal(WTERMSIG(status)));
+  if (status == 0) return;
+  const char* const reason = WIFSIGNALED(status) ? strsignal(WTERMSIG(status)) : "it ended itself";
+  std::printf("%s\tcrashed\t%s\n", started.file.name.c_str(), reason);
 }
 
 void ask_all(const std::vector<part_file>& files, const std::string& wanted) {
@@ -214,9 +218,10 @@ int main(int argc, char** argv) try {
     if (!fs::is_directory(path)) continue;
     for (const auto& entry : fs::recursive_directory_iterator(path)) {
       const std::string name = entry.path().lexically_relative(path).generic_string();
-      if (entry.path().extension() == ".prt") files.push_back({path, name});
+      if (kelmug::is_part_name(entry.path().string<ug_wchar>())) files.push_back({path, name});
     }
   }
+  if (files.empty()) throw std::runtime_error("no part files there");
   std::ranges::sort(files, {}, &part_file::name);
   ask_all(files, wanted);
 } catch (const std::exception& error) {
