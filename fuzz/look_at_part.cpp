@@ -125,6 +125,7 @@ void look_at_facets(UG_FACETED_MODEL& model) {
   [[maybe_unused]] volatile double seen = 0;
   for (std::int32_t i = 0; i < model.GetFacetCount(); ++i) {
     UG_FACET* facet = model.GetFacet(i);
+    if (!facet) return;
     const std::uint32_t *at = nullptr, *normal_at = nullptr, *beyond = nullptr;
     facet->GetVertexIndices(at);
     facet->GetSecondIndices(normal_at);

@@ -93,7 +93,7 @@ struct UG_DRAFTING_BODY {
   virtual std::uint32_t GetBodyType() = 0;  ///< `UG_DRAFTING_BODY_KIND`
   /// Cast to `UG_BODY`. `KELMUG_TYPE_NOT_APPLICABLE` unless it is a `UG_DRAFTING_BODY_OF_MODEL`.
   virtual KELMUG_ERROR GetModelBody(UG_ENTITY*& body) = 0;
-  virtual KELMUG_ERROR GetFacetedModel(UG_ENTITY*& model) = 0;      ///< the same for `UG_FACETED_MODEL`
+  virtual KELMUG_ERROR GetFacetedModel(UG_ENTITY*& model) = 0;  ///< the same for `UG_FACETED_MODEL`
   /// From the part that has the body to this one, with their units: see `UG_MATRIX4X4`. `GetCurves` need it too.
   virtual KELMUG_ERROR GetTransform(UG_MATRIX4X4*& transform) = 0;
   /// Cast to `UG_COMPONENT`. `KELMUG_TYPE_NOT_APPLICABLE` unless it is a `UG_DRAFTING_BODY_OF_CURVES`.

@@ -30,7 +30,7 @@ bool same_wide_name(const wide_string& a, const wide_string& b) {
 }
 
 /// Where a part was when it was saved: its references name it among the others.
-wide_string saved_folder(ug_part& part) {
+wide_string saved_folder(ug_part& part) try {
   for (const store_place place : {assembly_store, main_store, feature_store, expression_store}) {
     ug_om_segment* const store = part.get_segment(place);
     if (!store) continue;
@@ -41,6 +41,8 @@ wide_string saved_folder(ug_part& part) {
       if (!file.folder.empty() && same_wide_name(to_wide(file.name), own_name)) return to_wide(file.folder);
     }
   }
+  return {};
+} catch (const read_error&) {
   return {};
 }
 
@@ -103,8 +105,7 @@ wide_string component_search::in_folder(wide_string folder, const wide_string& n
 
 /// An assembly that was moved with its parts finds them where they stood, seen from its own folder.
 wide_string component_search::as_far_from_parent(ug_part& parent, const wide_string& saved, const wide_string& name) {
-  const wide_string& parent_saved = find_or_make(
-      saved_folders_, &parent, [&] { return guarded(wide_string(), [&] { return saved_folder(parent); }); });
+  const wide_string& parent_saved = find_or_make(saved_folders_, &parent, [&] { return saved_folder(parent); });
   const std::vector<wide_string> from = split(parent_saved);
   const std::vector<wide_string> to = split(saved);
   const auto [parting, branch] = std::ranges::mismatch(from, to, same_wide_name);

@@ -65,42 +65,54 @@ KELMUG_ERROR ug_document::ensure_loaded() {
 }
 
 /// The files of an assembly, in the order in which it lists them. It needn't be loaded for that.
-static std::vector<std::pair<std::string, std::string>> listed_files(ug_part& assembly) {
-  std::vector<std::pair<std::string, std::string>> files;
-  guarded(0, [&] {
+static std::vector<external_file> listed_files(ug_part& assembly) {
+  ug_om_segment* const store = assembly.get_segment(assembly_store);
+  if (!store) return {};
+  try {
     if (!assembly.is_loaded()) assembly.read_referenced_part_names();
-    for (const external_file& file : assembly.get_segment(assembly_store)->read_external_files()) {
-      if (!file.name.empty()) files.emplace_back(file.name, file.folder);
-    }
-    return 0;
-  });
-  return files;
+    return store->read_external_files();
+  } catch (const read_error&) {
+    return {};
+  }
 }
 
 /// A document knows a part by its file name, though assemblies can have recorded it in several folders. The first of them
 /// decides, whatever a host asks first: each lists its files, and those of a sub-assembly come before the next.
-void ug_document::find_mentions() {
+void ug_document::find_mentions() try {
   struct level {
     ug_part* assembly;
-    std::vector<std::pair<std::string, std::string>> files;
+    std::vector<external_file> files;
     std::size_t next = 0;
   };
   has_mentions_ = true;
-  std::vector<level> levels = {{root_part_, listed_files(*root_part_)}};
+  std::vector<level> levels;
+  levels.push_back({root_part_, listed_files(*root_part_)});
   while (!levels.empty()) {
     level& at = levels.back();
     if (at.next == at.files.size()) {
       levels.pop_back();
       continue;
     }
-    const auto& [name, folder] = at.files[at.next++];
-    const wide_string known_by(file_name(to_wide(name)));
-    if (!mentions_.try_emplace(known_by, mention{at.assembly, folder}).second || find_open_part(known_by)) continue;
-    const external_file file = {name, folder};
-    if (!search_->exists(search_->find(*at.assembly, file))) continue;
+    const external_file file = at.files[at.next++];
+    const wide_string name(file_name(to_wide(file.name)));
+    if (name.empty() || mentions_.contains(name)) continue;
+    mention_first(name, *at.assembly, file);
+    if (find_open_part(name)) continue;
+    const wide_string path = search_->find(*at.assembly, file);
+    if (!search_->exists(path) && !at.assembly->request()->substitutions.contains(path)) continue;
     ug_part& part = component_part(*at.assembly, file);
     if (part.IsAssembly()) levels.push_back({&part, listed_files(part)});
   }
+} catch (...) {
+  mentions_.clear();  // the next one who asks tries again
+  has_mentions_ = false;
+  throw;
+}
+
+const ug_document::mention& ug_document::mention_first(const wide_string& name, ug_part& parent,
+                                                       const external_file& file) {
+  const std::string& folder = *folders_.emplace(file.folder).first;
+  return mentions_.try_emplace(name, mention{&parent, folder}).first->second;
 }
 
 ug_part& ug_document::component_part(ug_part& parent, const external_file& file) {
@@ -111,7 +123,7 @@ ug_part& ug_document::component_part(ug_part& parent, const external_file& file)
   if (search_->depends_on_parent(request)) {
     if (!has_mentions_) find_mentions();
     if (ug_part* known = find_open_part(name)) return *known;
-    const mention& first = mentions_.try_emplace(name, mention{&parent, std::string(file.folder)}).first->second;
+    const mention& first = mention_first(name, parent, file);
     path = search_->find(*first.parent, {file.name, first.folder});
   } else {
     path = search_->find(parent, file);
@@ -148,8 +160,10 @@ std::ptrdiff_t ug_document::count_open_assemblies() const {
 const std::vector<ug_part*>& ug_document::find_parts_in_structure() {
   if (ensure_loaded() != KELMUG_OK) return parts_in_structure_;
   if (!parts_in_structure_.empty() && open_assemblies_ == count_open_assemblies()) return parts_in_structure_;
+  const document_lock::making making(loading_lock());
   std::vector<ug_part*> found;
   for (const used_part& used : find_used_parts(*root_part_)) found.push_back(used.part);
+  making.expect_memory();
   std::ranges::sort(found, {}, [](ug_part* part) { return file_name(part->GetFilePath()); });
   parts_in_structure_ = std::move(found);
   open_assemblies_ = count_open_assemblies();
@@ -184,7 +198,9 @@ const PS_COMPONENT* ug_document::kernel() const { return ug_library_context::ins
 
 ug_part* ug_document::find_part(const wide_string& name) {
   find_parts_in_structure();  // opens all of them
-  return find_open_part(name);
+  ug_part* const found = find_open_part(name);
+  if (!found) loading_lock().note_missing_part();  // one that is loaded later can lead to it
+  return found;
 }
 
 ug_part* ug_document::find_open_part(const wide_string& name) {

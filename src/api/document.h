@@ -7,7 +7,9 @@
 #include <cstddef>
 #include <map>
 #include <memory>
+#include <set>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "api/component_search.h"
@@ -74,14 +76,16 @@ class ug_document final : public part_registry {
   /// Which assembly names a file first, and the folder that it recorded.
   struct mention {
     ug_part* parent;
-    std::string folder;
+    std::string_view folder;
   };
+  const mention& mention_first(const wide_string& name, ug_part& parent, const external_file& file);
   std::map<wide_string, mention, name_order> mentions_;  // by file name, where that matters
+  std::set<std::string> folders_;                        // of these: a million files can share one
   bool has_mentions_ = false;
   ug_part* root_part_ = nullptr;
   std::vector<ug_part*> parts_in_structure_;
   std::ptrdiff_t open_assemblies_ = 0;  // when these were found
-  std::unique_ptr<ug_bom> bom_;  // stays as it was when first asked for
+  std::unique_ptr<ug_bom> bom_;         // stays as it was when first asked for
 };
 
 }  // namespace kelmug

@@ -70,8 +70,11 @@ void ug_component::take_member(record_cursor&, const member_value& value) {
 const char* ug_component::GetName() {
   if (is_copy_) return record().GetName();
   if (const char* name = ug_entity_details::GetName()) return name;
-  ug_instance* instance = find_instance();
-  return instance ? instance->GetName() : nullptr;
+  return guarded<const char*>(nullptr, [&] {
+    find_place();
+    ug_instance* const instance = find_instance();
+    return instance ? instance->GetName() : nullptr;
+  });
 }
 
 void ug_component::GetOverrideData(UG_COMPONENT_OVERRIDE_DATA& data) {

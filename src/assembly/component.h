@@ -149,7 +149,7 @@ class ug_component final : public host_object<UG_TYPE_COMPONENT, UG_COMPONENT, U
   void take_flags(std::int32_t stored);
   place& find_place();
   ug_iterator& find_children();
-  void check_children();
+  void check_children(const document_lock::making& making);
   bool can_change();
   ug_iterator make_children(std::optional<ug_component*> source);
   std::vector<planned_child> plan_children(std::optional<ug_component*> source);

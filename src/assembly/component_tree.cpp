@@ -70,10 +70,11 @@ ug_iterator& ug_component::find_children() {
   const unsigned now = lock.loads() + 1;
   if (children_checked_ != now) {
     children_checked_ = now;  // one that stands below itself has those that are known so far
+    const document_lock::making making(lock);
     try {
-      check_children();
+      check_children(making);
     } catch (...) {
-      if (!is_passing_failure()) return *empty_list();
+      if (!making.failed_in_passing()) return *empty_list();
       children_checked_ = 0;
       throw;
     }
@@ -83,14 +84,14 @@ ug_iterator& ug_component::find_children() {
 }
 
 /// Makes the list, unless it is known and no load has changed what it follows from.
-void ug_component::check_children() {
+void ug_component::check_children(const document_lock::making& making) {
   const place& here = find_place();
   const bool can_change = this->can_change();
   const std::optional<ug_component*> source = find_source();
   const ug_iterator* const like = source && *source ? &(*source)->find_children() : nullptr;
+  making.expect_memory();  // a part that couldn't be loaded now tells nothing of what stands here
   const bool is_known = children_ && children_of_ == &here && children_like_ == like && could_change_ == can_change;
   if (!is_known) {
-    const document_lock::making making(part().loading_lock());
     ug_iterator made = make_children(source);
     making.expect_memory();
     children_ = &top().part().data<part_components>().keep(std::move(made));

@@ -118,16 +118,20 @@ class ug_feat_edgeblend final
   }
 
   const set_list& get_sets() const {
-    if (!sets_.empty()) return sets_;
+    if (sets_.empty()) sets_ = make_sets();
+    return sets_;
+  }
+  set_list make_sets() const {
+    set_list sets;
     for (const auto& [radius, set] : get_stored_sets()) {
-      sets_.push_back(std::make_unique<ug_feat_edgeblend_set>(segment(), radius, set, get_section(set), is_uniform()));
+      sets.push_back(std::make_unique<ug_feat_edgeblend_set>(segment(), radius, set, get_section(set), is_uniform()));
     }
     for (const stored_fields& edge : fields().objects("edges")) {
       const std::int32_t set = edge.integer("set");
-      if (set < 0 || std::cmp_greater_equal(set, sets_.size())) continue;
-      sets_[static_cast<std::size_t>(set)]->add_edge(topology_at(segment(), edge.link("edge")));
+      if (set < 0 || std::cmp_greater_equal(set, sets.size())) continue;
+      sets[static_cast<std::size_t>(set)]->add_edge(topology_at(segment(), edge.link("edge")));
     }
-    return sets_;
+    return sets;
   }
 
   UG_EDGE_BLEND_EDGE_DATA make_edge(const stored_fields& stored) const {

@@ -204,9 +204,10 @@ class ug_feat_chamfer final
 
   const set_list& get_sets() const {
     if (!sets_.empty()) return sets_;
+    set_list made;
     if (!has_sets()) {
-      sets_.push_back(std::make_unique<ug_feat_chamfer_set>(segment(), fields(), fields().links("edges")));
-      return sets_;
+      made.push_back(std::make_unique<ug_feat_chamfer_set>(segment(), fields(), fields().links("edges")));
+      return sets_ = std::move(made);
     }
     for (const stored_fields& set : fields().objects("sets")) {
       std::vector<std::int32_t> edges;
@@ -214,26 +215,27 @@ class ug_feat_chamfer final
         const std::vector<std::int32_t> more = chain.links("edges");
         edges.insert(edges.end(), more.begin(), more.end());
       }
-      sets_.push_back(std::make_unique<ug_feat_chamfer_set>(segment(), set, edges));
+      made.push_back(std::make_unique<ug_feat_chamfer_set>(segment(), set, edges));
     }
-    return sets_;
+    return sets_ = std::move(made);
   }
 
   const std::vector<std::shared_ptr<UG_FEATURE_LENGTH_LIMIT>>& get_limits() const {
     if (!limits_.empty()) return limits_;
     const ug_om_segment::copying counted(segment());
+    std::vector<std::shared_ptr<UG_FEATURE_LENGTH_LIMIT>> made;
     for (const stored_fields& limit : fields().objects("limits")) {
       const stored_fields point = limit.object("point"), plane = limit.object("plane");
-      if (point) limits_.push_back(std::make_shared<ug_feat_length_limit_point>(segment(), point));
-      if (plane) limits_.push_back(std::make_shared<ug_feat_length_limit_plane>(segment(), plane));
+      if (point) made.push_back(std::make_shared<ug_feat_length_limit_point>(segment(), point));
+      if (plane) made.push_back(std::make_shared<ug_feat_length_limit_plane>(segment(), plane));
       if (const std::int32_t faces = limit.link("faces"); is_collector(segment(), faces)) {
-        limits_.push_back(std::make_shared<ug_feat_length_limit_face>(collected_topology(segment(), faces), limit));
+        made.push_back(std::make_shared<ug_feat_length_limit_face>(collected_topology(segment(), faces), limit));
       }
       if (const std::int32_t edges = limit.link("edges"); is_collector(segment(), edges)) {
-        limits_.push_back(std::make_shared<ug_feat_length_limit_edge>(collected_topology(segment(), edges), limit));
+        made.push_back(std::make_shared<ug_feat_length_limit_edge>(collected_topology(segment(), edges), limit));
       }
     }
-    return limits_;
+    return limits_ = std::move(made);
   }
 
   /// A size that stands as a number where others have the name of an expression.

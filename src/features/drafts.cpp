@@ -214,51 +214,52 @@ class ug_feat_taper final : public typed_feature<UG_INTERFACE_FEATURE_DRAFT, UG_
   }
 
   const entity_list& get_edges() const {
-    if (edges_.empty()) {
-      for (const stored_fields& edge : fields().objects("edges")) {
-        edges_.push_back(std::make_shared<ug_feat_draft_ref_entity>(segment(), edge.object("definition")));
-      }
+    if (!edges_.empty()) return edges_;
+    entity_list edges;
+    for (const stored_fields& edge : fields().objects("edges")) {
+      edges.push_back(std::make_shared<ug_feat_draft_ref_entity>(segment(), edge.object("definition")));
     }
-    return edges_;
+    return edges_ = std::move(edges);
   }
 
   const set_list& get_sets() const {
     if (!sets_.empty()) return sets_;
     const ug_om_segment::copying counted(segment());
-    is_of_edges() ? add_sets_of_edges() : add_sets_of_faces();
-    return sets_;
+    set_list sets;
+    is_of_edges() ? add_sets_of_edges(sets) : add_sets_of_faces(sets);
+    return sets_ = std::move(sets);
   }
   /// Each angle has a collector of edges. Without these a single one holds for all edges.
-  void add_sets_of_edges() const {
+  void add_sets_of_edges(set_list& to) const {
     const std::vector<std::int32_t> angles = fields().links("angles");
-    if (!angles.empty() && angles.size() == fields().links("collectors").size()) return add_collected_sets(angles);
+    if (!angles.empty() && angles.size() == fields().links("collectors").size()) return add_collected_sets(to, angles);
     entity_list edges = get_edges();
     std::erase_if(edges, [](const auto& edge) { return edge->reference() < 0; });
     const std::int32_t angle = fields().link("single_angle");
-    if (expression_at(segment(), angle)) add_set(std::move(edges), angle);
+    if (expression_at(segment(), angle)) add_set(to, std::move(edges), angle);
   }
   /// Several angles have a collector of faces each. One alone holds for all faces, and can stand in either place.
-  void add_sets_of_faces() const {
+  void add_sets_of_faces(set_list& to) const {
     const std::vector<std::int32_t> angles = fields().links("angles");
-    if (angles.size() > 1) return add_collected_sets(angles);
+    if (angles.size() > 1) return add_collected_sets(to, angles);
     std::int32_t angle = fields().link("single_angle");
     if (!angles.empty() && (angle <= 0 || !is_taper())) angle = angles[0];
     const std::vector<std::int32_t> second_angles = fields().links("second_angles");
     const std::int32_t second_angle = second_angles.empty() ? -1 : second_angles[0];
-    if (angle > 0) add_set(make_entities(topology_at(segment(), fields().links("faces"))), angle, second_angle);
+    if (angle > 0) add_set(to, make_entities(topology_at(segment(), fields().links("faces"))), angle, second_angle);
   }
-  void add_collected_sets(const std::vector<std::int32_t>& angles) const {
+  void add_collected_sets(set_list& to, const std::vector<std::int32_t>& angles) const {
     const std::vector<std::int32_t> collectors = fields().links("collectors");
     if (angles.size() != collectors.size()) return;
     const std::vector<std::int32_t> second_angles = fields().links("second_angles");
     for (std::size_t i = 0; i < angles.size(); ++i) {
-      add_set(entities_of(collectors[i]), angles[i], i < second_angles.size() ? second_angles[i] : -1);
+      add_set(to, entities_of(collectors[i]), angles[i], i < second_angles.size() ? second_angles[i] : -1);
     }
   }
-  void add_set(entity_list entities, std::int32_t angle, std::int32_t second_angle = -1) const {
+  void add_set(set_list& to, entity_list entities, std::int32_t angle, std::int32_t second_angle = -1) const {
     const bool has_second = is_taper() && get_option() == 1 && !has_flag("second_flag");
-    sets_.push_back(std::make_unique<ug_feat_draft_entity_set>(std::move(entities), expression_at(segment(), angle),
-                                                               expression_at(segment(), second_angle), has_second));
+    to.push_back(std::make_unique<ug_feat_draft_entity_set>(std::move(entities), expression_at(segment(), angle),
+                                                            expression_at(segment(), second_angle), has_second));
   }
 
   UG_DRAFT_PARAMETERS make_parameters() const override {

@@ -25,6 +25,7 @@
 #include "objects/guard.h"
 #include "objects/iterator.h"
 #include "objects/layers.h"
+#include "objects/lazy.h"
 #include "objects/part_file.h"
 
 namespace kelmug {
@@ -210,25 +211,26 @@ template <class Record>
 class gives {
  public:
   virtual bool has_parameters() const { return true; }
-  /// Made once, when first asked for: what the record points to is kept as long as the part. Used under the loading lock.
+  /// Made when first asked for: what the record points to is kept as long as the part. Used under the loading lock.
   const Record& parameters() {
-    if (!is_lasting()) {
-      parameters_ = std::make_unique<const Record>(make_parameters());
-    } else if (!parameters_) {
-      const ug_om_segment::copying counted(dynamic_cast<ug_feat_base&>(*this).record().segment());
-      parameters_ = std::make_unique<const Record>(make_parameters());
+    const Record* made = parameters_.known();
+    if (!made) [[unlikely]] {
+      ug_om_segment& segment = dynamic_cast<ug_feat_base&>(*this).record().segment();
+      made = parameters_.get(segment.file().loading_lock(), [&] {
+        const ug_om_segment::copying counted(segment);
+        return make_parameters();
+      });
     }
-    return *parameters_;
+    if (!made) throw read_error(KELMUG_READ_FAILED, "parameters that can't be made");
+    return *made;
   }
 
  protected:
   ~gives() = default;
-  /// False for what can change with the parts that are loaded.
-  virtual bool is_lasting() const { return true; }
   virtual Record make_parameters() const = 0;
 
  private:
-  std::unique_ptr<const Record> parameters_;
+  lazy<Record> parameters_;
 };
 
 /// A kind with an interface of its own and a record.

@@ -15,7 +15,6 @@ namespace kelmug {
 class ug_feat_linkedbody final : public ug_feat_base, public gives<UG_LINKED_BODY_PARAMETERS> {
  private:
   /// The part of the body can be loaded later.
-  bool is_lasting() const override { return false; }
 
   UG_LINKED_BODY_PARAMETERS make_parameters() const override {
     const std::vector<std::int32_t> sources = fields().links("sources");

@@ -12,8 +12,6 @@ namespace kelmug {
 class ug_feat_promotion final : public ug_feat_base, public gives<UG_PROMOTION_PARAMETERS> {
  private:
   /// The parts of components can be loaded later.
-  bool is_lasting() const override { return is_found_; }
-
   /// A promoted body can come from an assembly that promoted it before.
   UG_PROMOTION_PARAMETERS make_parameters() const override {
     std::vector<UG_ENTITY*> instances;
@@ -22,10 +20,7 @@ class ug_feat_promotion final : public ug_feat_base, public gives<UG_PROMOTION_P
       UG_ENTITY* stored = nullptr;
       body->GetPromotion(stored);
       UG_PROMOTION* promotion = UG_PROMOTION::cast(stored);
-      if (!promotion) {
-        is_found_ = true;
-        return {keep_list(std::move(instances)), body};
-      }
+      if (!promotion) return {keep_list(std::move(instances)), body};
       UG_COMPONENT* component = UG_COMPONENT::cast(promotion->GetComponent());
       auto* part = component ? static_cast<ug_part*>(component->GetPart()) : nullptr;
       ug_om_segment* model = part ? part->get_segment(main_store) : nullptr;
@@ -33,11 +28,8 @@ class ug_feat_promotion final : public ug_feat_base, public gives<UG_PROMOTION_P
       if (UG_INSTANCE* instance = component->GetInstance()) instances.push_back(static_cast<ug_instance*>(instance));
       body = for_host(as<ug_solid>(model->object_by_id(promotion->GetSourceBodyTag())));
     }
-    is_found_ = true;
     return {keep_list(std::move(instances)), nullptr};
   }
-
-  mutable bool is_found_ = false;  // or known to be missing
 };
 
 std::unique_ptr<ug_feat_base> make_promotion(const stored_fields&) { return std::make_unique<ug_feat_promotion>(); }

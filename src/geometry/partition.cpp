@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <map>
+#include <set>
 #include <string_view>
 
 #include "format/release.h"
@@ -20,9 +21,8 @@ const ug_ps_partition::stored_header& ug_ps_partition::header() {
     try {
       stored_header stored = read_header();
       if (stored.main_end() + stored.second_size <= place_.size) return stored;
-    } catch (const file_unavailable&) {
-      throw;
     } catch (const std::exception&) {
+      if (is_passing_failure()) throw;
     }
     return stored_header();
   });
@@ -84,8 +84,23 @@ void ug_ps_partition::read_body_map() {
 }
 
 void ug_ps_partition::link() {
-  if (std::exchange(linked_, true)) return;
+  if (linked_) return;
   const stored_header& stored = header();
+  // The kernel numbers all these bodies in one sequence: the identifiers of each go on where those of the last one ended.
+  std::map<std::uint32_t, std::int32_t> in_order;
+  for (const shared_body& body : stored.bodies) in_order.emplace(body.kernel_id, body.partition);
+  // All that can fail comes first, so that a load can be tried again.
+  std::set<const ug_ps_partition*> counted;
+  std::size_t most_entries = stored.sub_partitions.size() + 1;
+  for (const shared_body& body : stored.bodies) {
+    ug_ps_partition* own = bodies_.find_partition(body.partition);
+    if (own && counted.insert(own).second) most_entries += 1 + own->header().sub_partitions.size();
+  }
+  std::vector<std::int32_t> subordinate;
+  subordinate.reserve(most_entries);
+  entries_.reserve(most_entries);
+  linked_ = true;
+
   if (stored.data_partition != 0) data_partition_id_ = stored.data_partition;
   for (const std::int32_t id : stored.sub_partitions) {
     if (ug_ps_partition* sub = bodies_.find_partition(id)) sub->data_partition_id_ = get_id();
@@ -95,9 +110,6 @@ void ug_ps_partition::link() {
     entries_.insert(entries_.begin(), get_id());
   }
 
-  // The kernel numbers all these bodies in one sequence: the identifiers of each go on where those of the last one ended.
-  std::map<std::uint32_t, std::int32_t> in_order;
-  for (const shared_body& body : stored.bodies) in_order.emplace(body.kernel_id, body.partition);
   std::uint32_t last_id = 0;
   for (const auto& [kernel_id, partition] : in_order) {
     ug_ps_partition* own = bodies_.find_partition(partition);
@@ -105,7 +117,6 @@ void ug_ps_partition::link() {
     last_id = kernel_id;
   }
 
-  std::vector<std::int32_t> subordinate;
   for (const shared_body& body : stored.bodies) {
     ug_ps_partition* own = bodies_.find_partition(body.partition);
     if (!own || std::exchange(own->shares_data_, true)) continue;  // a body is in one place

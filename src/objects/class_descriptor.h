@@ -88,6 +88,7 @@ class ug_class_descriptor {
   bool is_tagged_ = false;
   enum progress : std::uint8_t { not_begun, underway, done };
   mutable std::atomic<progress> complete_ = not_begun;
+  mutable unsigned completed_at_ = 0;  // how many parts hosts had loaded then, and 1
   mutable std::uint32_t object_size_ = 0;
   mutable std::atomic<std::byte*> objects_ = nullptr;
 };

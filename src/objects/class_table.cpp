@@ -61,11 +61,11 @@ void ug_om_segment::read_classes() {
       read_class_entries_of_shared_schemas(in);
     }
     check_parents();
+    index_classes();
   } catch (...) {
     classes_.clear();
     throw;
   }
-  index_classes();
   next_ = in.position();
 
   const ug_class_descriptor* entity = find_class("UGS::RM_entity");

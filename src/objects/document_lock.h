@@ -50,10 +50,14 @@ class document_lock : public std::recursive_mutex {
     bool lacked_parts() const { return lock_.missing_parts_ != missing_parts_; }
     /// Throws when memory ran out: somebody may have done without something then, and nobody may keep that.
     void expect_memory() const {
-      if (memory_shortages != shortages_) throw std::bad_alloc();
+      if (lacked_memory()) throw std::bad_alloc();
     }
+    /// Of the exception that is being handled: whether all can be well for the next who asks.
+    bool failed_in_passing() const { return is_passing_failure() || lacked_memory(); }
 
    private:
+    bool lacked_memory() const { return memory_shortages != shortages_; }
+
     const document_lock& lock_;
     const unsigned missing_parts_, shortages_;
   };

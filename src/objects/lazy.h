@@ -74,7 +74,7 @@ Value* lazy<Value>::get_new(document_lock& lock, Build& build) {
     state_.store(reinterpret_cast<std::intptr_t>(built.get()), std::memory_order_release);
     return built.release();
   } catch (...) {
-    const bool is_passing = is_passing_failure();
+    const bool is_passing = making.failed_in_passing();
     if (is_passing || making.lacked_parts()) state_.store(0, std::memory_order_relaxed);
     if (!is_passing && making.lacked_parts()) keep(lock, nullptr);
     throw;

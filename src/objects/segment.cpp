@@ -146,9 +146,8 @@ ug_entity* ug_om_segment::object_at(std::int32_t index) const {
 }
 
 std::vector<ug_reference_entity>* ug_om_segment::make_reference_objects() const {
-  return reference_objects_.get(file_.loading_lock(), [&] {
-    return std::vector<ug_reference_entity>(references_.begin(), references_.end());
-  });
+  return reference_objects_.get(
+      file_.loading_lock(), [&] { return std::vector<ug_reference_entity>(references_.begin(), references_.end()); });
 }
 
 ug_entity* ug_om_segment::try_object_at(std::int32_t index) const noexcept try {
@@ -213,6 +212,9 @@ void ug_om_segment::count_kept_copy(std::size_t bytes) {
   constexpr std::size_t always_allowed = 4 << 20, allowed_per_byte = 8;  // real parts need two
   copied_ += bytes;
   if (copied_ > always_allowed + allowed_per_byte * static_cast<std::size_t>(place_.size)) {
+    const unsigned now = memory_shortages;
+    const bool lost_copies = std::exchange(shortages_, now) != now;
+    if (lost_copies) return void(copied_ = bytes);  // they were made for nothing, and are made again
     throw read_error(KELMUG_READ_FAILED, "more copies of shared records than anybody can want");
   }
 }
@@ -317,11 +319,16 @@ std::byte* ug_class_descriptor::create_instances() const {
 
 /// Reading the objects can lead to the lists in which they stand.
 void ug_class_descriptor::complete_now() const {
-  const std::lock_guard lock(segment_->file().loading_lock());
+  document_lock& lock = segment_->file().loading_lock();
+  const std::lock_guard guard(lock);
   if (complete_ != not_begun || !segment_->file().is_loaded()) return;
+  const unsigned now = lock.loads() + 1;
+  if (completed_at_ == now) return lock.note_missing_part();
   complete_ = underway;
+  const document_lock::making making(lock);
   const bool is_done = !is_read() || instance_count_ == 0 || segment_->file().read_for_host(*this);
-  complete_ = is_done ? done : not_begun;
+  if (is_done) completed_at_ = now;
+  complete_ = is_done && !making.lacked_parts() ? done : not_begun;  // what lacks a part is looked up after each load
 }
 
 }  // namespace kelmug

@@ -204,6 +204,7 @@ class ug_om_segment {
   std::unordered_set<std::string_view> copied_texts_;  // each once, however often its record is read
   int copying_ = 0;                                    // how many `copying` there are
   std::size_t copied_ = 0;                             // bytes
+  unsigned shortages_ = memory_shortages;              // of memory, until then
   std::shared_ptr<long_records> long_records_;
   std::vector<std::shared_ptr<const layer_plan>> plans_;  // of classes whose objects were read by the table of layers
 };

@@ -50,7 +50,8 @@ class occurrence_overrides final : public part_data {
     UG_INSTANCE_OVERRIDE record = {};
   };
   static std::unique_ptr<moved_instance> read_moved_instance(ug_om_segment& segment, std::int32_t link);
-  std::unordered_map<std::int32_t, std::unique_ptr<moved_instance>> moved_;  // by object index: components can share one
+  std::unordered_map<std::int32_t, std::unique_ptr<moved_instance>>
+      moved_;  // by object index: components can share one
 };
 
 /// What the sub-assemblies of an assembly have changed, and it leaves so.

@@ -20,11 +20,12 @@ ug_part::~ug_part() = default;
 template <class Step>
 KELMUG_ERROR ug_part::status_of(Step step) {
   can_try_again_ = false;
+  const document_lock::making making(loading_lock());
   return guarded(KELMUG_READ_FAILED, [&] {
     try {
       step();
     } catch (...) {
-      can_try_again_ = is_passing_failure();
+      can_try_again_ = making.failed_in_passing();
       throw;
     }
     return KELMUG_OK;
@@ -133,7 +134,7 @@ void ug_part::load_category(object_category category) {
     read_category(category);
     making.expect_memory();
   } catch (...) {
-    if (is_passing_failure()) {
+    if (making.failed_in_passing()) {
       ++misses_;
       missed_categories_ |= bit;
       started_categories_ &= ~bit;  // the next one who needs it tries again
@@ -165,16 +166,19 @@ void ug_part::read_category(object_category category) {
   if (plan.then) plan.then(*segment);
 }
 
-bool ug_part::read_for_host(const ug_class_descriptor& stored) noexcept try {
-  // What its kind needs comes first: a dimension read before its texts would stay without them.
+bool ug_part::read_for_host(const ug_class_descriptor& stored) noexcept {
+  const document_lock::making making(loading_lock());
   const unsigned missed_before = misses_;
-  load_categories_of(find_listed_type(stored.instance(0)->GetType()));
-  if (misses_ != missed_before) return false;
-  stored.segment().load_class_objects(stored, unlisted);
+  try {
+    // What its kind needs comes first: a dimension read before its texts would stay without them.
+    load_categories_of(find_listed_type(stored.instance(0)->GetType()));
+    if (misses_ != missed_before) return false;
+    stored.segment().load_class_objects(stored, unlisted);
+  } catch (...) {
+    if (making.failed_in_passing()) return false;
+    failed_later_ = true;
+  }
   return true;
-} catch (...) {
-  if (is_passing_failure()) return false;
-  return failed_later_ = true;
 }
 
 part_data& ug_part::make_data(std::size_t place, bool needs_load, std::unique_ptr<part_data> (*make)(ug_part&)) {

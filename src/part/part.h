@@ -211,7 +211,7 @@ class ug_part final : public part_file, public UG_PART {
     unsigned loads;
   };
   std::map<std::size_t, passing_data> passing_data_;  // by its place: what lacks a part
-  std::uint64_t data_underway_ = 0;  // a bit for each that is being made; used under the loading lock
+  std::uint64_t data_underway_ = 0;                   // a bit for each that is being made; used under the loading lock
 };
 
 }  // namespace kelmug

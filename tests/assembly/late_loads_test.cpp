@@ -23,9 +23,9 @@ UG_COMPONENT* child(UG_COMPONENT* above, int index) {
 struct recorded_twice : testing::Test {
   recorded_twice() {
     const auto recorded_in = [&](const char* name) { return (folder.path() / name).string(); };
-    folder.write("group.prt", made_assembly({{.file = "bolt.prt", .folder = recorded_in("first")}},
-                                            {.file_name = "group.prt"})
-                                  .build());
+    folder.write(
+        "group.prt",
+        made_assembly({{.file = "bolt.prt", .folder = recorded_in("first")}}, {.file_name = "group.prt"}).build());
     folder.write("top.prt", made_assembly({{.file = "group.prt", .folder = folder.path().string()},
                                            {.file = "bolt.prt", .folder = recorded_in("second")}})
                                 .build());

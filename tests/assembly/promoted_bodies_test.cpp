@@ -181,14 +181,21 @@ TEST(promoted_bodies, appear_once_their_component_is_loaded) {
   part_builder bolt = part_with_body_data(28, "bolt.prt");
   bolt.main().add("UGS::Solid::Body", body_record({.head = {.color = 30, .layer = 7}}), 500);
   folder.write("bolt.prt", bolt.build());
-  const auto top = folder.write("top.prt", assembly_with_promoted_body("top.prt", "bolt.prt", {}, {.color = 60}).build());
+  const auto top =
+      folder.write("top.prt", assembly_with_promoted_body("top.prt", "bolt.prt", {}, {.color = 60}).build());
   KELMUG::OpenFile(top.string<ug_wchar>().c_str(), KELMUG_REGISTER_COMPONENTS);
   UG_PART* const part = KELMUG::GetRootPart();
   ASSERT_TRUE(part);
   UG_ITERATOR *before = nullptr, *after = nullptr;
   EXPECT_EQ(part->GetEntities(UG_TYPE_BODY, before), KELMUG_OK);
   EXPECT_EQ(before->GetCount(), 0);
+  const UG_ENTITY_HANDLE handle = {500, UG_HANDLE_OF_MODEL};
+  UG_ENTITY* body = nullptr;
+  ASSERT_EQ(part->GetEntityByHandle(&handle, body), KELMUG_OK);
+  EXPECT_EQ(body->GetColorIndex(), 60);
   KELMUG::GetPartByIndex(0)->Load(KELMUG_LOAD_COMPONENTS);
+  ASSERT_EQ(part->GetEntityByHandle(&handle, body), KELMUG_OK);
+  EXPECT_EQ(body->GetColorIndex(), 30);
   EXPECT_EQ(part->GetEntities(UG_TYPE_BODY, after), KELMUG_OK);
   ASSERT_EQ(after->GetCount(), 1);
   EXPECT_EQ(after->GetItem(0)->GetColorIndex(), 30);

@@ -39,6 +39,12 @@ void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
 
 namespace kelmug::test {
 
+#if defined(MEMORY_IS_PLENTY) || defined(_WIN32)
+const bool scarce_memory::is_possible = false;
+#else
+const bool scarce_memory::is_possible = true;
+#endif
+
 scarce_memory::scarce_memory(std::size_t every) {
 #ifdef HAS_LEAK_SANITIZER
   __lsan_disable();

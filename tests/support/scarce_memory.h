@@ -9,6 +9,8 @@ namespace kelmug::test {
 /// an allocator of its own, nor under the thread sanitizer.
 class scarce_memory {
  public:
+  static const bool is_possible;
+
   explicit scarce_memory(std::size_t period);
   scarce_memory(const scarce_memory&) = delete;
   scarce_memory& operator=(const scarce_memory&) = delete;
