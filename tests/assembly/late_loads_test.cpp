@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 #include <kelmug/kelmug.h>
 
+#include <algorithm>
 #include <filesystem>
 #include <string>
 
@@ -62,6 +63,23 @@ TEST_F(recorded_twice, is_where_the_first_assembly_has_it) {
   expect(KELMUG_PART_FILE_NOT_FOUND, first);
   folder.write("first/bolt.prt", part_builder({.file_name = "bolt.prt"}).build());
   expect(KELMUG_OK, first);
+}
+
+TEST_F(recorded_twice, bears_an_assembly_that_lost_its_other_stores) {
+  folder.write(
+      "group.prt",
+      made_assembly({{"bolt.prt"}}, {.kind = container::plain, .file_name = "group.prt"}).build([](byte_vector& bytes) {
+        constexpr std::size_t areas = 544, entries = 552, size = 16;
+        bytes[areas] = 1;
+        std::copy_n(&bytes[entries + 3 * size], size, &bytes[entries]);
+      }));
+  const KELMUG_COMPONENT_SEARCH_PRIORITY places[] = {KELMUG_SEARCH_SAVED_FOLDER};
+  KELMUG::SetComponentSearchPriorities(1, places);
+  KELMUG::OpenFile((folder.path() / "top.prt").string<ug_wchar>().c_str());
+  UG_COMPONENT* const group = child(KELMUG::GetRootComponent(), 0);
+  ASSERT_TRUE(group);
+  EXPECT_EQ(group->GetLoadStatus(), KELMUG_OK);  // it is opened, and its load fails
+  EXPECT_EQ(group->GetPart(), nullptr);
 }
 
 TEST(late_loads, find_a_file_that_was_missing_at_first) {
