@@ -49,13 +49,14 @@ struct UG_GROUP {
 
 /// A part file and its model. Indexes run from 0, unless a line says otherwise.
 struct UG_PART {
-  virtual bool IsAssembly() = 0;                 ///< it places other parts, or once did
-  virtual bool IsRootPart() = 0;                 ///< the file that `KELMUG::OpenFile` named, and no component
-  virtual bool IsDocumentActive() = 0;           ///< its document is the active one, or has been
-  virtual bool IsLoaded() = 0;                   ///< its objects can be asked for
-  virtual void Load(KELMUG_OPTIONS option) = 0;  ///< for a component; `GetLoadStatus` tells how it went
-  virtual const ug_wchar* GetFilePath() = 0;     ///< as it was opened
-  virtual KELMUG_ERROR GetLoadStatus() = 0;      ///< why the part, or some of its objects, can't be read
+  virtual bool IsAssembly() = 0;        ///< it places other parts, or once did
+  virtual bool IsRootPart() = 0;        ///< the file that `KELMUG::OpenFile` named, and no component
+  virtual bool IsDocumentActive() = 0;  ///< its document is the active one, or has been
+  virtual bool IsLoaded() = 0;          ///< its objects can be asked for
+  /// For a component; `GetLoadStatus` tells how it went. Ask anew then: lists that you have stay as they are.
+  virtual void Load(KELMUG_OPTIONS option) = 0;
+  virtual const ug_wchar* GetFilePath() = 0;  ///< as it was opened
+  virtual KELMUG_ERROR GetLoadStatus() = 0;   ///< why the part, or some of its objects, can't be read
 
   /// All objects of a `UG_TYPE`, which tells what to cast them to, or of a `UG_BODY_KIND`. `flag` is a `UG_BODY_ORDER`.
   /// Curves that are drawn on a sheet are mostly listed too: `UG_ENTITY::IsViewDependent` tells them apart.
