@@ -97,11 +97,13 @@ void ug_document::find_mentions() try {
     const wide_string name(file_name(to_wide(file.name)));
     if (name.empty() || mentions_.contains(name)) continue;
     mention_first(name, *at.assembly, file);
-    if (find_open_part(name)) continue;
-    const wide_string path = search_->find(*at.assembly, file);
-    if (!search_->exists(path) && !at.assembly->request()->substitutions.contains(path)) continue;
-    ug_part& part = component_part(*at.assembly, file);
-    if (part.IsAssembly()) levels.push_back({&part, listed_files(part)});
+    ug_part* part = find_open_part(name);  // from a try that failed; or an assembly names the one at the top
+    if (!part) {
+      const wide_string path = search_->find(*at.assembly, file);
+      if (!search_->exists(path) && !at.assembly->request()->substitutions.contains(path)) continue;
+      part = &component_part(*at.assembly, file);
+    }
+    if (part != root_part_ && part->IsAssembly()) levels.push_back({part, listed_files(*part)});
   }
 } catch (...) {
   mentions_.clear();  // the next one who asks tries again

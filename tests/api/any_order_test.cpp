@@ -518,36 +518,24 @@ TEST(any_order, gives_the_same_answers_of_parts) {
   ask_in_any_order(false, [](const fs::path& file) { return product{.name = file.filename().string(), .file = file}; });
 }
 
-TEST(any_order, gives_the_same_answers_of_assemblies) {
-  ask_in_any_order(true, [](const fs::path& file) {
-    return product{.name = file.filename().string(), .file = file, .folders = {file.parent_path()}};
-  });
+product beside_its_parts(const fs::path& file) {
+  return {.name = file.filename().string(), .file = file, .folders = {file.parent_path()}};
 }
 
+TEST(any_order, gives_the_same_answers_of_assemblies) { ask_in_any_order(true, beside_its_parts); }
+
 TEST(any_order, gives_the_same_answers_when_parts_are_loaded_late) {
-  ask_in_any_order(
-      true,
-      [](const fs::path& file) {
-        return product{
-            .name = file.filename().string() + ", loaded late", .file = file, .folders = {file.parent_path()}};
-      },
-      [](inquiry& asked, unsigned seed) {
-        if (seed % 4 == 0) asked.ask_after_late_loads(seed);
-      });
+  ask_in_any_order(true, beside_its_parts, [](inquiry& asked, unsigned seed) {
+    if (seed % 4 == 0) asked.ask_after_late_loads(seed);
+  });
 }
 
 TEST(any_order, gives_the_same_answers_after_memory_ran_out) {
   if (!scarce_memory::is_possible) GTEST_SKIP() << "memory can't be made to run out here";
   for (const bool of_assemblies : {false, true}) {
-    ask_in_any_order(
-        of_assemblies,
-        [](const fs::path& file) {
-          return product{
-              .name = file.filename().string() + ", after a shortage", .file = file, .folders = {file.parent_path()}};
-        },
-        [](inquiry& asked, unsigned seed) {
-          if (seed % 2 == 0) asked.ask_after_shortage(seed);
-        });
+    ask_in_any_order(of_assemblies, beside_its_parts, [](inquiry& asked, unsigned seed) {
+      if (seed % 2 == 0) asked.ask_after_shortage(seed);
+    });
   }
 }
 
