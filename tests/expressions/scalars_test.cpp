@@ -98,7 +98,10 @@ TEST(scalars, have_values_whatever_they_come_from) {
     define("UGS::SCALAR_parms", "UGS::SCALAR_generic_parms", layout);
     define("UGS::SCALAR_exp_parms", "UGS::SCALAR_parms", layout);
     for (const auto& kind : parameters) define(kind.class_name, "UGS::SCALAR_parms", layout);
-    if (layout >= 34) {  // what these two have in common moved to a class of its own
+    define("UGS::SCALAR_arc_radius_parms", "UGS::SCALAR_length_curve_parms", layout);
+    define("UGS::SCALAR_arc_diameter_parms", "UGS::SCALAR_length_curve_parms", layout);
+    define("UGS::SCALAR_projected_dist_parms", "UGS::SCALAR_distance_parms", layout);
+    if (layout >= 33) {  // what these two have in common moved to a class of its own
       define("UGS::SCALAR_distance_base_parms", "UGS::SCALAR_parms", layout);
       define("UGS::SCALAR_distance_parms", "UGS::SCALAR_distance_base_parms", layout);
       define("UGS::SCALAR_projected_dist_parms", "UGS::SCALAR_distance_base_parms", layout);

@@ -99,12 +99,13 @@ TEST(curve_features, are_known_to_their_curves) {
     int first_version;
     bool makes_one;
     bool has_tracks = false;
-  } kinds[] = {{"JOIN_CURVE", &write_joined, 24, true},
+    const char* parameters = "UGS::Curve::StrangeParms";
+  } kinds[] = {{"JOIN_CURVE", &write_joined, 24, true, false, "UGS::CRV_JOIN_feature_parms"},
                {"ISOCLINE_CURVE", &write_isocline, 30, false},
-               {"WRAP", &write_wrapped, 31, false},
-               {"UNWRAP", &write_wrapped, 31, false},
+               {"WRAP", &write_wrapped, 31, false, false, "UGS::WRAP_UNWRAP_feature_parms"},
+               {"UNWRAP", &write_wrapped, 31, false, false, "UGS::WRAP_UNWRAP_feature_parms"},
                {"CIRCULAR_BLEND_CURVE", &write_blend, 31, true},
-               {"MIRROR_CURVE", &write_mirrored, 31, false},
+               {"MIRROR_CURVE", &write_mirrored, 31, false, false, "UGS::MIRROR_CRV_feature_parms"},
                {"TRIM_CURVE", &write_trimmed, 31, false, true}};
   for (const auto& kind : kinds) {
     for (const int version : {24, 29, 30, 31, 33}) {
@@ -123,7 +124,7 @@ TEST(curve_features, are_known_to_their_curves) {
       curves.schema = version < 25 ? "CURVES" : "UGS::CURVES";
       curves.version = 70;
       curves.parent = "UGS::FEATURE_PARMS";
-      set_class(part, "UGS::Curve::StrangeParms", "UGS::FEATURE_CURVE_PARMS");
+      set_class(part, kind.parameters, "UGS::FEATURE_CURVE_PARMS");
       const bool is_mirrored = kind.write == &write_mirrored;
       set_class(part, "UGS::MIRROR_CRV_feature_parms", "UGS::FEATURE_PARMS", 2);
       set_class(part, "UGS::MIRROR_CRV_lookup_table", "UGS::OM::SubObject", 2);
@@ -132,9 +133,8 @@ TEST(curve_features, are_known_to_their_curves) {
       set_class(part, "UGS::TRACK_target_entity", "UGS::OM::SubObject", 2);
       set_class(part, "UGS::TRACK_curve_target_entity", "UGS::TRACK_target_entity", 2);
       const auto add = [&](const std::vector<object_link>& curves_of_feature) {
-        feature_values feature = {.type = kind.type, .parameters = "UGS::Curve::StrangeParms"};
+        feature_values feature = {.type = kind.type, .parameters = kind.parameters};
         feature.timestamp = 77777;
-        if (is_mirrored) feature.parameters = "UGS::MIRROR_CRV_feature_parms";
         feature.fields = [=](record_builder& out) {
           if (is_mirrored) return kind.write(out, curves_of_feature);
           out.no_class();

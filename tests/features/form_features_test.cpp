@@ -207,14 +207,21 @@ TEST(form_features, slots_can_go_from_face_to_face) {
 }
 
 TEST(form_features, grooves_have_two_or_three_names) {
-  for (const char* type : {"RECT_GROOVE", "BALL_END_GROOVE", "U_GROOVE"}) {
+  constexpr const char* kinds[][2] = {{"RECT_GROOVE", "UGS::RECT_GROOVE_PARMS"},
+                                      {"BALL_END_GROOVE", "UGS::BALL_GROOVE_PARMS"},
+                                      {"U_GROOVE", "UGS::OF_A_GROOVE"}};
+  for (const auto& [type, parameters] : kinds) {
     SCOPED_TRACE(type);
     const bool is_u = std::string_view(type) == "U_GROOVE";
-    form_writer forms({.version = 24}, {"UGS::OF_A_GROOVE"});
-    // One of the sizes has no name.
-    const record fields = links_of({forms.numbers({1, 2, 3, 0, 1, 0}), forms.sizes({"a", "", "b", "c"}),
-                                    is_u ? forms.sizes({"d"}) : std::vector<object_link>()});
-    forms.add({type, "UGS::OF_A_GROOVE", fields, 77});
+    form_writer forms({.version = 24}, {parameters});
+    const record links = links_of({forms.numbers({1, 2, 3, 0, 1, 0}), forms.sizes({"a", "b"}),
+                                   is_u ? forms.sizes({"c"}) : std::vector<object_link>()});
+    const record fields = [=](record_builder& out) {
+      links(out);
+      out.i32(55555);
+      out.link(-1);
+    };
+    forms.add({type, parameters, fields, 77});
     const opened_forms opened(forms);
     UG_GROOVE_PARAMETERS groove;
     ASSERT_EQ(opened.features->GetGrooveParameters(opened.id(0), groove), 1);

@@ -103,7 +103,7 @@ TEST(primitives, of_all_releases_have_place_and_sizes) {
 }
 
 TEST(scales, of_all_kinds_tell_their_factors_and_what_stays_in_place) {
-  for (const int version : {20, 28, 33}) {
+  for (const int version : {20, 28, 32, 33}) {
     SCOPED_TRACE(version);
     part_builder part({.version = version});
     segment_builder& main = part.main();
@@ -123,7 +123,7 @@ TEST(scales, of_all_kinds_tell_their_factors_and_what_stays_in_place) {
                                  "UGS::DD_axis_scale_body_parms"};
     for (const char* name : kinds) set_class(part, name, "UGS::DD_scale_body_parms");
     for (const char* name : {"UGS::DD_scale_body_parms", kinds[0], kinds[1], kinds[2]}) {
-      part.features().class_named(name).version = version == 33 ? 17 : version == 28 ? 13 : 78;
+      part.features().class_named(name).version = version == 33 ? 18 : version == 32 ? 17 : version == 28 ? 13 : 78;
       if (version == 20) part.features().class_named(name).schema = "FEATURES";  // which counts other changes, too
     }
     for (const char* name : {"UGS::HYBRID_origin_of_csys", "UGS::HYBRID_csys"}) {

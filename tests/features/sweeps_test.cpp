@@ -237,7 +237,7 @@ TEST(sweeps, since_nx_3_have_their_limits_and_taper) {
     } cases[] = {
         {{"UGS::LIMITS_NON_SYMMETRIC", {start, end}}, UG_BODY_OPERATION_UNITE, "start", "end", nullptr, 0},
         {{"UGS::LIMITS_SYMMETRIC", {end}, from_edge, angle}, UG_BODY_OPERATION_SUBTRACT, "end", "end", "angle", 1},
-        {{"UGS::LIMITS_SINGLE", {end}, from_profile, angle}, UG_BODY_OPERATION_INTERSECT, nullptr, nullptr, "angle", 0},
+        {{"UGS::LIMITS_SINGLE", {end}, from_profile, angle}, UG_BODY_OPERATION_INTERSECT, nullptr, "end", "angle", 0},
     };
     for (const auto& tested : cases) {
       feature_values feature = {"EXTRUDE", "UGS::MSWP_extrude_parms", fields_of(tested.made), 77};

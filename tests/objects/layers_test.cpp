@@ -151,7 +151,7 @@ TEST(layers, objects_of_many_releases_end_where_the_next_field_begins) {
          out.u8(1, 2);
        }},
       {47, "UGS::Annot::ParametricText::DelayUpdateContext", 1, [](record_builder&) {}},
-      {47, "UGS::ModlFeature::MirroredMasterHelpData", 1, [](record_builder&) {}},
+      {47, "UGS::ModlFeature::MirroredFeatureHelpData", 1, [](record_builder& out) { write_doubles(out, 16); }},
   };
   for (const auto& tested : cases) {
     for (const number_format format : every_format) {
