@@ -10,6 +10,7 @@
 #include "api/document.h"
 #include "part/part.h"
 #include "support/corpus.h"
+#include "support/opened_part.h"
 #include "support/part_builder.h"
 #include "support/temp_folder.h"
 
@@ -54,6 +55,27 @@ TEST(images, are_found_by_the_names_that_drawings_use) {
     EXPECT_FALSE(std::filesystem::exists("without-folder.tif"));
     EXPECT_EQ(save("log", UG_IMAGE_JPEG, folder.path() / "b"), KELMUG_PREVIEW_NOT_FOUND);
     EXPECT_FALSE(std::filesystem::exists(folder.path() / "b.jpg"));
+  }
+}
+
+TEST(images, of_materials_with_long_names_are_found_through_the_list_of_streams) {
+  const byte_vector image = {'T', 'I', 'F'};
+  const std::string list =
+      R"(<folderContents><folderProperties location="materialsTif/Chrome" unmappedLocation="materialsTif/Chrome"/>)"
+      R"(<folderProperties location="materialsTif/unmap$1" unmappedLocation="materialsTif/Black &amp; White Paint of Cars"/>)"
+      R"(<folderProperties unmappedLocation="materialsTif/Nowhere"/></folderContents>)";
+  part_builder made({.version = 47});
+  made.add_stream("materialsTif/unmap$1", image);
+  made.add_stream("qafmetadata", {list.begin(), list.end()});
+  const opened_part part(made.build());
+  const auto read = [&](const char* name, file_bytes& found) {
+    return read_image(*static_cast<ug_part*>(part.operator->()), images_of_materials, name, found);
+  };
+  file_bytes found;
+  ASSERT_EQ(read("Black & White Paint of Cars", found), KELMUG_OK);
+  EXPECT_TRUE(std::ranges::equal(found.span(), image));
+  for (const char* missing : {"Chrome", "Nowhere", "Black", ""}) {
+    EXPECT_EQ(read(missing, found), KELMUG_PREVIEW_NOT_FOUND) << missing;
   }
 }
 
