@@ -56,8 +56,9 @@ void write_line(record_builder& out, const leader_values& leader) {
   out.f64(2, 0.25, 0.1, 0.5);
   if (out.version() >= 29) out.f64(0.1);
   out.u16(leader.stub_side);
-  if (out.version() >= 29) out.u16(0);
-  if (out.version() < 29 || out.version() >= 32) out.u8(leader.stub_mark);
+  if (out.version() >= 32) out.u16(0);
+  out.u8(leader.stub_mark);
+  if (out.version() >= 29) out.u8(0);
 }
 
 /// What all leaders have; before NX 7.5 that is everything.
@@ -147,7 +148,7 @@ TEST(leaders, are_read_in_the_layouts_of_older_releases) {
                {{.is_filled = false, .stub_mark = 0}, UG_LEADER_PLAIN},
                {{.has_stub_record = false}, UG_LEADER_WITHOUT_STUB},
                {{.leader_mark = 1}, UG_LEADER_WITH_MARKED_STUB}};
-  for (const int version : {24, 25, 26, 27, 28}) {
+  for (const int version : {24, 25, 26, 27, 28, 29}) {
     for (const auto& each : cases) {
       part_builder made({.version = version, .format = {.packed = version % 2 == 0}});
       leader_values leader = each.leader;

@@ -23,7 +23,11 @@ TEST(dimensions, are_put_in_rows) {
       for (const std::string name : {"first", "second"}) {
         made.add("UGS::DIM_HORIZ", name, [&](record_builder& out) { made.dimension(out, {.subtype = 1}, 2.5); });
       }
-      made.add(version < 28 ? "UGS::DIM_CHAIN" : "UGS::Annot::ChainDimension", "row", [&](record_builder& out) {
+      const char* class_name = version < 28    ? "UGS::DIM_CHAIN"
+                               : version == 30 ? "UGS::PMI::ChainDimension"
+                               : version == 31 ? "UGS::PMI::BaselineDimension"
+                                               : "UGS::Annot::ChainDimension";
+      made.add(class_name, "row", [&](record_builder& out) {
         made.annotation_head(out, 148, {.subtype = 21}, {.leaders = names{}});
         out.f64(55555);
         made.links(out, names{"second", "99.5", "first"});

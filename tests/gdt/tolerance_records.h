@@ -660,7 +660,11 @@ class tolerance_part {
                              "UGS::TOL_FEAT_ident_instance", "UGS::TOL_FEAT_point_instance"}) {
       set_parent(name, "UGS::ANNOT_annotation");
     }
-    for (const char* name : {"UGS::Annot::ChainDimension", "UGS::DIM_CHAIN"}) set_parent(name, "UGS::ANNOT_annotation");
+    for (const char* name : {"UGS::Annot::ChainDimension", "UGS::Annot::BaselineDimension", "UGS::DIM_CHAIN"}) {
+      set_parent(name, "UGS::ANNOT_annotation");
+    }
+    set_parent("UGS::PMI::ChainDimension", "UGS::Annot::ChainDimension");
+    set_parent("UGS::PMI::BaselineDimension", "UGS::Annot::BaselineDimension");
     set_parent("UGS::ANN_IDSYM_datum", "UGS::ANN_BASE");
     set_parent("UGS::VIEW_base", "UGS::RM_displayable_entity");
     set_parent("UGS::DIM_HORIZ", "UGS::Annot::MeasurementDimension");
