@@ -4,7 +4,6 @@
 #include <cmath>
 #include <cstdlib>
 #include <fstream>
-#include <set>
 #include <sstream>
 
 #include "support/sha256.h"
@@ -107,6 +106,7 @@ const corpus& corpus::get() {
 corpus::corpus() {
   find_files();
   read_facts();
+  read_origins();
 }
 
 void corpus::find_files() {
@@ -134,13 +134,23 @@ void corpus::read_facts() {
     }
   }
 
-  std::set<std::string> incomplete;
   for (const auto& [file, facts] : facts_) {
-    if (!paths_.contains(file)) incomplete.insert(folder_of(file));
+    if (!paths_.contains(file)) incomplete_.insert(folder_of(file));
   }
-  std::erase_if(facts_, [&](const auto& known) { return incomplete.contains(folder_of(known.first)); });
+  std::erase_if(facts_, [&](const auto& known) { return incomplete_.contains(folder_of(known.first)); });
   for (const auto& [file, facts] : facts_) known_files_.push_back(file);
-  is_complete_ = incomplete.empty() && !facts_.empty();
+}
+
+void corpus::read_origins() {
+  std::ifstream lines(own_folder / "origins.tsv", std::ios::binary);
+  std::string line;
+  std::getline(lines, line);  // the names of the columns
+  is_complete_ = !!lines;
+  while (std::getline(lines, line)) is_complete_ &= paths_.contains(line.substr(0, line.find('\t')));
+}
+
+bool corpus::has(const std::string& file) const {
+  return paths_.contains(file) && !incomplete_.contains(folder_of(file));
 }
 
 const fs::path& corpus::path_of(std::string_view file) const {

@@ -5,6 +5,7 @@
 
 #include <filesystem>
 #include <map>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -22,8 +23,9 @@ class corpus {
   const std::vector<std::string>& files() const { return files_; }
   /// Those that facts are known of. An assembly needs all its parts for that.
   const std::vector<std::string>& known_files() const { return known_files_; }
-  bool has(std::string_view known_file) const { return facts_.contains(known_file); }
-  /// Whether all are there that facts are known of, so that tests can say how much they must find in them.
+  /// Whether a file of origins.tsv is there. An assembly that facts are known of needs all its parts for that, too.
+  bool has(const std::string& file) const;
+  /// Whether all files of origins.tsv are there, so that tests can say how much they must find in them.
   bool is_complete() const { return is_complete_; }
   const std::filesystem::path& path_of(std::string_view file) const;
 
@@ -38,9 +40,11 @@ class corpus {
   corpus();
   void find_files();
   void read_facts();
+  void read_origins();
 
   std::map<std::string, std::filesystem::path, std::less<>> paths_;
   std::vector<std::string> files_, known_files_;
+  std::set<std::string> incomplete_;  // folders that lack a file which facts are known of
   std::map<std::string, std::map<std::string, std::vector<std::string>, std::less<>>, std::less<>> facts_;
   bool is_complete_ = false;
 };
