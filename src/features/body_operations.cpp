@@ -57,13 +57,19 @@ class ug_feat_boolean final : public ug_feat_of_bodies, public gives<UG_BOOLEAN_
 };
 
 class ug_feat_sew final : public ug_feat_of_bodies, public gives<UG_SEW_PARAMETERS> {
+  /// Since NX 2412 they stand where booleans have them, and the older lists are empty.
+  std::vector<std::int32_t> get_bodies_of(field_name list) const {
+    const std::vector<std::int32_t> links = fields().links(list);
+    return links.empty() ? fields().object("boolean").links(list) : links;
+  }
+
   UG_SEW_PARAMETERS make_parameters() const override {
     object_list tools;
-    for (const std::int32_t link : fields().links("tools")) {
+    for (const std::int32_t link : get_bodies_of("tools")) {
       if (ug_solid* body = body_at(link)) tools.add(body);
     }
     return {.kind = fields().is("GLUE_PARMS"),
-            .target = body_at(fields().links("targets")),
+            .target = body_at(get_bodies_of("targets")),
             .tools = keep_list(tools.take()),
             .target_faces = keep_faces("target_faces"),
             .tool_faces = keep_faces("tool_faces"),

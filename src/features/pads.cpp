@@ -7,12 +7,16 @@
 namespace kelmug {
 namespace {
 
-/// A size can be an expression without a name: it takes no place.
+/// A size can be an expression without a name, which takes no place, and a constraint can hold it.
 void get_names_of(ug_om_segment& features, const stored_fields& fields, std::span<const char*> names) {
   std::size_t found = 0;
   for (const std::int32_t link : fields.links("sizes")) {
-    const ug_expression* size = expression_at(features, link);
-    if (size && size->has_name_and_formula() && found < names.size()) names[found++] = size->get_name();
+    constrained_value constraint;
+    if (!read_constraint(features, link, constraint)) constraint.values = {link};
+    for (const std::int32_t value : constraint.values) {
+      const ug_expression* size = expression_at(features, value);
+      if (size && size->has_name_and_formula() && found < names.size()) names[found++] = size->get_name();
+    }
   }
 }
 

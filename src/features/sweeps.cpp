@@ -22,14 +22,16 @@ ug_entity* section_object_at(ug_om_segment& features, std::int32_t link) {
   return topology->GetType() == UG_TYPE_EDGE ? topology : nullptr;
 }
 
+bool is_direction(const ug_entity& object) {
+  return object.stored_class().name() == "UGS::DIRR" || object.stored_class().name() == "DIRR";
+}
+
 /// The curves and edges of a profile. Directions stand among them, which aren't meant.
 std::vector<UG_ENTITY*> objects_of(ug_om_segment& features, const stored_fields& profile) {
   object_list found;
   for (const std::int32_t link : profile.links("objects")) {
     ug_entity* object = section_object_at(features, link);
-    if (object && object->stored_class().name() != "UGS::DIRR" && object->stored_class().name() != "DIRR") {
-      found.add(object);
-    }
+    if (object && !is_direction(*object)) found.add(object);
   }
   return found.take();
 }
@@ -90,11 +92,10 @@ class ug_feat_sweep : public ug_feat_base {
 
 /// An extrude since NX 3.
 class ug_feat_extrude final : public ug_feat_base, public gives<UG_EXTRUDED_PARAMETERS> {
-  /// Where both sides are equal, one distance holds for both.
-  void fill_distances(const stored_fields& limits, const char*& start, const char*& end) const {
-    const bool is_single = limits.is("LIMITS_SINGLE");
-    start = is_single ? nullptr : name_at(limits.object("start").link("distance"));
-    end = limits.has("end") ? name_at(limits.object("end").link("distance")) : start;
+  /// Where both sides are equal, one distance holds for both. A single offset is that of the end.
+  void fill_distances(const stored_fields& sides, const char*& start, const char*& end) const {
+    start = name_at(sides.object("start").link("distance"));
+    end = sides.has("end") ? name_at(sides.object("end").link("distance")) : start;
   }
 
   UG_EXTRUDED_PARAMETERS make_parameters() const override {
@@ -108,7 +109,9 @@ class ug_feat_extrude final : public ug_feat_base, public gives<UG_EXTRUDED_PARA
     }
     to.sections = keep_list(section_members(segment(), fields().link("section")));
     to.second_sections = keep_list({});
-    fill_distances(fields().object("limits"), to.start_limit_name, to.end_limit_name);
+    // No real file has a single limit, so nobody knows from where it would count.
+    const stored_fields limits = fields().object("limits");
+    if (!limits.is("LIMITS_SINGLE")) fill_distances(limits, to.start_limit_name, to.end_limit_name);
     fill_distances(fields().object("offsets"), to.start_offset_name, to.end_offset_name);
     if (extrude.object("taper")) to.taper_angle_name = name_at(extrude.link("taper_angle"));
     to.taper_from_edge = extrude.object("taper").is("TAPER_SIMPLE_FROM_EDGE");
@@ -179,7 +182,11 @@ class ug_feat_revolve final : public ug_feat_sweep, public gives<UG_REVOLVED_PAR
     get_numbers("axis_point", to.axis_point);
     get_numbers("extra_values", to.extra_values);
     const std::int32_t direction = fields().link("direction");
-    read_axis(segment(), direction >= 0 ? direction : fields().link("axis"), to.axis_direction, to.axis_point);
+    const std::int32_t axis = direction >= 0 ? direction : fields().link("axis");
+    read_axis(segment(), axis, to.axis_direction, to.axis_point);
+    // A mere direction has no place: its point is where NX draws it.
+    const ug_entity* chosen = model_object_at(segment(), axis);
+    if (chosen && is_direction(*chosen)) get_numbers("axis_point", to.axis_point);
     to.option_low_zero = option(0) == 0;
     to.boolean_code = get_operation();
     return to;

@@ -27,6 +27,26 @@ struct opened_features : opened_part {
   UG_ITERATOR* bodies = nullptr;
 };
 
+/// The object in which later booleans and sews have their bodies.
+void add_component_classes(part_builder& part) {
+  set_class(part, "UGS::ModlUtils::FeatureComponent", "UGS::OM::SubObject", 1);
+  set_class(part, "UGS::ModlUtils::BooleanComponent", "UGS::ModlUtils::FeatureComponent", 1);
+}
+
+void write_component(record_builder& out, int target, int tool) {
+  out.class_index("UGS::ModlUtils::BooleanComponent");
+  out.f64(0.5, 0.5);
+  out.no_class();
+  out.no_class();
+  out.i32(55555);
+  out.list_links({target});
+  out.u8(0);
+  out.list_links({tool});
+  out.u8(0);
+  out.i32(55555);
+  out.u8(1, 0, 7);
+}
+
 TEST(body_operations, of_old_booleans_have_their_bodies) {
   part_builder part({.version = 24});
   add_bodies(part);
@@ -98,24 +118,14 @@ TEST(body_operations, of_booleans_leave_their_tools_a_shape) {
   std::vector<int> gone;
   for (int i = 0; i < 2; ++i) gone.push_back(part.main().add("UGS::Solid::Body", body_record({.partition = 0})));
   add_feature_classes(part, {"UGS::ModlFeature::BooleanParameters"});
-  set_class(part, "UGS::ModlUtils::FeatureComponent", "UGS::OM::SubObject", 1);
-  set_class(part, "UGS::ModlUtils::BooleanComponent", "UGS::ModlUtils::FeatureComponent", 1);
+  add_component_classes(part);
   segment_builder& store = part.features();
   const int target = store.add("UGS::BREF", body_reference(20));
   const int tool = store.add("UGS::BREF", body_reference(21, store.refer_to(gone[0] + 1)));
   store.add("UGS::BREF", body_reference(22, store.refer_to(gone[1] + 1)));
   const record fields = [=](record_builder& out) {
-    out.class_index("UGS::ModlUtils::BooleanComponent");
-    out.f64(0.5, 0.5);
-    out.no_class();
-    out.no_class();
-    out.i32(55555);
-    out.list_links({target});
-    out.u8(0);
-    out.list_links({tool});
-    out.u8(0);
-    out.i32(55555);
-    out.u8(1, 0, 7, 0, 0);
+    write_component(out, target, tool);
+    out.u8(0, 0);
   };
   store.add("UGS::FEATURE_RECORD",
             feature_record({"UNITE", "UGS::ModlFeature::BooleanParameters", fields, 1, 20, UG_BODY_OPERATION_UNITE}));
@@ -262,6 +272,36 @@ TEST(body_operations, of_sheets_tell_what_takes_part) {
     EXPECT_EQ(sew.tolerance, 0.25);
     EXPECT_EQ(sew.flag, 1);
   }
+}
+
+TEST(body_operations, of_new_sews_have_their_bodies) {
+  part_builder part({.version = 30});
+  add_bodies(part);
+  add_feature_classes(part, {});
+  set_class(part, "UGS::JBT_PARMS", "UGS::FEATURE_PARMS", 6);
+  set_class(part, "UGS::SEW_PARMS", "UGS::JBT_PARMS", 6);
+  for (const char* name : {"UGS::JBT_PARMS", "UGS::SEW_PARMS"}) {
+    part.features().class_named(name).schema = "UGS::COMBINEBODIES";
+  }
+  add_component_classes(part);
+  const int target = part.features().add("UGS::BREF", body_reference(20));
+  const int tool = part.features().add("UGS::BREF", body_reference(21));
+  const record fields = [=](record_builder& out) {
+    out.f64(0.25);
+    out.u8(0, 0, 0, 0);
+    write_component(out, target, tool);
+    out.i32(1, 55555, 55555, 55555, 55555);
+    out.u8(7, 7, 7, 7, 7);
+  };
+  part.features().add("UGS::FEATURE_RECORD", feature_record({"SEW", "UGS::SEW_PARMS", fields}));
+
+  const opened_features opened(part);
+  UG_SEW_PARAMETERS sew;
+  ASSERT_EQ(opened.features->GetSewParameters(opened.id(0), sew), 1);
+  EXPECT_EQ(sew.target, opened.bodies->GetItem(0));
+  ASSERT_EQ(sew.tools->GetCount(), 1);
+  EXPECT_EQ(sew.tools->GetItem(0), opened.bodies->GetItem(1));
+  EXPECT_EQ(sew.flag, 1);
 }
 
 }  // namespace

@@ -506,6 +506,100 @@ TEST(features, are_known_to_the_curves_that_they_made) {
   EXPECT_GT(compared, 0u);
 }
 
+std::string ids_of(UG_ITERATOR* objects) {
+  std::string ids;
+  for (std::int32_t i = 0; objects && i < objects->GetCount(); ++i) ids += " " + id_of(objects->GetItem(i));
+  return ids;
+}
+
+std::string tell_sew(UG_FEATURES& features, std::uint32_t id) {
+  UG_SEW_PARAMETERS sew;
+  EXPECT_EQ(features.GetSewParameters(id, sew), 1);
+  return id_of(sew.target) + " with" + ids_of(sew.tools);
+}
+
+std::string tell_extrude(UG_FEATURES& features, std::uint32_t id) {
+  UG_EXTRUDED_PARAMETERS extrude;
+  EXPECT_EQ(features.GetExtrudedParameters(id, extrude), 1);
+  return fact_line("section" + ids_of(extrude.sections), value_of(features, extrude.start_offset_name),
+                   value_of(features, extrude.end_offset_name));
+}
+
+std::string tell_revolve(UG_FEATURES& features, std::uint32_t id) {
+  UG_REVOLVED_PARAMETERS revolve;
+  EXPECT_EQ(features.GetRevolvedParameters(id, revolve), 1);
+  return fact_line(fact_text(revolve.axis_direction, 3), fact_text(revolve.axis_point, 3));
+}
+
+std::string tell_groove(UG_FEATURES& features, std::uint32_t id) {
+  UG_GROOVE_PARAMETERS groove;
+  EXPECT_EQ(features.GetGrooveParameters(id, groove), 1);
+  return fact_line(value_of(features, groove.names[0]), value_of(features, groove.names[1]));
+}
+
+/// Its holes aren't in the list of features, too.
+std::string tell_package(UG_FEATURES& features, std::uint32_t id) {
+  UG_HOLE_PACKAGE_PARAMETERS package;
+  EXPECT_EQ(features.GetHolePackageParameters(id, package), 1);
+  std::string members;
+  for (std::int32_t i = 0; i < package.member_count; ++i) {
+    const std::uint32_t member = package.members[i];
+    members += " " + std::to_string(member);
+    for (const std::uint32_t listed : *features.GetIterator()) EXPECT_NE(listed, member);
+  }
+  return "holes" + members + (package.size ? std::string(" for ") + package.size : "");
+}
+
+std::string tell_mirror(UG_FEATURES& features, std::uint32_t id) {
+  UG_MIRROR_SET_PARAMETERS mirror;
+  EXPECT_EQ(features.GetMirrorSetParameters(id, mirror), 1);
+  return "at " + id_of(mirror.face);
+}
+
+/// Each of these files has something in another place than most.
+TEST(features, know_what_they_were_made_of) {
+  const corpus& real = corpus::get();
+  const struct {
+    const char* file;
+    std::uint32_t id;
+    std::string (*tell)(UG_FEATURES& features, std::uint32_t id);
+    const char* expected;
+  } cases[] = {
+      {"geometry-and-features/sews-of-nx2412.prt", 500, &tell_sew, "4730 with 14108 14110 18357 22903 22905"},
+      {"geometry-and-features/extrude-with-a-single-offset.prt", 226, &tell_extrude,
+       "section 17046 17053 17052 17051 17050 17049 17048 17047 |  | p25 = -1"},
+      {"geometry-and-features/revolve-about-a-direction.prt", 671, &tell_revolve, "1, 0, 0 | 0, 0, 0"},
+      {"records/rectangular-grooves.prt", 245, &tell_groove, "p300 = 45 | p301 = 6"},
+      {"records/nx11-ball-end-groove.prt", 113, &tell_groove, "p10 = 7 | p11 = 2"},
+      {"records/nx8-hole-packages-and-curves.prt", 287, &tell_package, "holes 289 290 298 296"},
+      {"records/nx8-threaded-hole-packages.prt", 1964, &tell_package, "holes 1974 for \"M3 x 0.5\""},
+      {"records/nx85-mirrored-features.prt", 771, &tell_mirror, "at 853"},
+      {"records/extrude-with-mirrored-feature.prt", 1289, &tell_extrude,
+       "section 137323 137322 137321 137320 140288 | p228 = 0 | p229 = -6"},
+  };
+  for (const auto& known : cases) {
+    if (!real.has(known.file)) GTEST_SKIP() << no_real_parts;
+    const opened_part part(real.path_of(known.file));
+    UG_FEATURES* features = nullptr;
+    ASSERT_EQ(part->GetFeatures(features), KELMUG_OK) << known.file;
+    EXPECT_EQ(known.tell(*features, known.id), known.expected) << known.file;
+  }
+}
+
+TEST(features, are_known_to_the_composite_curves_of_nx_9) {
+  const corpus& real = corpus::get();
+  const std::string file = "records/nx9-composite-curves.prt";
+  if (!real.has(file)) GTEST_SKIP() << no_real_parts;
+  const opened_part part(real.path_of(file));
+  std::map<std::uint32_t, std::string> made;
+  for (UG_ENTITY* arc : *part.entities(UG_TYPE_ARC)) {
+    UG_FEATURES* makers = nullptr;
+    arc->GetFeatures(makers);
+    if (makers) made[makers->GetIterator()->GetItem(0)] += id_of(arc) + " ";
+  }
+  EXPECT_EQ(made[79], "31500 31501 ");
+}
+
 TEST(features, know_the_density_of_bodies) {
   const corpus& real = corpus::get();
   const struct {

@@ -214,7 +214,10 @@ TEST(form_features, grooves_have_two_or_three_names) {
     SCOPED_TRACE(type);
     const bool is_u = std::string_view(type) == "U_GROOVE";
     form_writer forms({.version = 24}, {parameters});
-    const record links = links_of({forms.numbers({1, 2, 3, 0, 1, 0}), forms.sizes({"a", "b"}),
+    const int first = forms.add_constraint("UGS::THROUGH_BODY_PARMS", forms.sizes({"a"}), forms.reference);
+    const record links = links_of({forms.numbers({1, 2, 3, 0, 1, 0}),
+                                   {first},
+                                   forms.sizes({"b"}),
                                    is_u ? forms.sizes({"c"}) : std::vector<object_link>()});
     const record fields = [=](record_builder& out) {
       links(out);

@@ -155,7 +155,8 @@ TEST(sweeps, of_old_files_have_their_options_and_sizes) {
   }
 }
 
-/// An extrude since NX 3: its limits and its taper are objects of classes that tell their kinds.
+/// An extrude since NX 3: its limits and its taper are objects of classes that tell their kinds. It has offsets like its
+/// limits.
 struct extrude {
   const char* limits;
   std::vector<object_link> distances;
@@ -171,14 +172,16 @@ record fields_of(const extrude& extrude) {
     };
     out.f64(0.1, 0.2, 0.3, 0.4);
     nothing(1);
-    out.class_index(extrude.limits);
-    for (const object_link& distance : extrude.distances) {
-      out.class_index("UGS::SNAP_TO_distance");
-      out.i32(0, 0);
-      out.u8(0, 1);
-      out.link(distance);
+    for (int i = 0; i < 2; ++i) {
+      out.class_index(extrude.limits);
+      for (const object_link& distance : extrude.distances) {
+        out.class_index("UGS::SNAP_TO_distance");
+        out.i32(0, 0);
+        out.u8(0, 1);
+        out.link(distance);
+      }
     }
-    nothing(2);
+    nothing(1);
     if (!is_nx3) out.i32(1);
     out.link(-1);
     if (is_nx3) out.i32(1);
@@ -209,7 +212,7 @@ record fields_of(const extrude& extrude) {
   };
 }
 
-TEST(sweeps, since_nx_3_have_their_limits_and_taper) {
+TEST(sweeps, since_nx_3_have_their_limits_offsets_and_taper) {
   constexpr const char *from_edge = "UGS::TAPER_SIMPLE_FROM_EDGE", *from_profile = "UGS::TAPER_SIMPLE_FROM_PROFILE";
   for (const int version : {21, 28}) {
     SCOPED_TRACE(version);
@@ -237,7 +240,7 @@ TEST(sweeps, since_nx_3_have_their_limits_and_taper) {
     } cases[] = {
         {{"UGS::LIMITS_NON_SYMMETRIC", {start, end}}, UG_BODY_OPERATION_UNITE, "start", "end", nullptr, 0},
         {{"UGS::LIMITS_SYMMETRIC", {end}, from_edge, angle}, UG_BODY_OPERATION_SUBTRACT, "end", "end", "angle", 1},
-        {{"UGS::LIMITS_SINGLE", {end}, from_profile, angle}, UG_BODY_OPERATION_INTERSECT, nullptr, "end", "angle", 0},
+        {{"UGS::LIMITS_SINGLE", {end}, from_profile, angle}, UG_BODY_OPERATION_INTERSECT, nullptr, nullptr, "angle", 0},
     };
     for (const auto& tested : cases) {
       feature_values feature = {"EXTRUDE", "UGS::MSWP_extrude_parms", fields_of(tested.made), 77};
@@ -251,6 +254,8 @@ TEST(sweeps, since_nx_3_have_their_limits_and_taper) {
       EXPECT_EQ(extrude.boolean_code, cases[i].operation) << i;
       EXPECT_STREQ(extrude.start_limit_name, cases[i].start) << i;
       EXPECT_STREQ(extrude.end_limit_name, cases[i].end) << i;
+      EXPECT_STREQ(extrude.start_offset_name, cases[i].start) << i;
+      EXPECT_STREQ(extrude.end_offset_name, "end") << i;
       EXPECT_STREQ(extrude.taper_angle_name, cases[i].angle) << i;
       EXPECT_EQ(extrude.taper_from_edge, cases[i].is_from_edge) << i;
     }
@@ -281,37 +286,46 @@ record revolve(object_link start, object_link end, object_link axis) {
   };
 }
 
+/// A mere direction has a point, too: where NX draws it.
 TEST(sweeps, that_turn_have_an_axis_in_every_release) {
   for (const int version : {17, 18, 20, 21, 24, 25, 28, 30}) {
     SCOPED_TRACE(version);
     part_builder part({.version = version});
-    part.main().class_named("UGS::AXIS").parent = part.main().class_named("UGS::SO").name;
-    const int axis = part.main().add("UGS::AXIS", [](record_builder& out) {
-      geometry_head(out, 241, {});
-      out.f64(4, 5, 6, 0, 0.6, 0.8);
-      out.no_class();
-    });
+    std::vector<int> axes;
+    for (const bool is_axis : {true, false}) {
+      const std::string name = is_axis ? "UGS::AXIS" : "UGS::DIRR";
+      part.main().class_named(name).parent = part.main().class_named("UGS::SO").name;
+      axes.push_back(part.main().add(name, [=](record_builder& out) {
+        geometry_head(out, is_axis ? 241 : 217, {});
+        is_axis ? out.f64(4, 5, 6, 0, 0.6, 0.8) : out.f64(0, 0.6, 0.8, 4, 5, 6);
+        out.no_class();
+      }));
+    }
     add_sweep_classes(part, "UGS::SWEEP_revolved_parms");
     expression_names expressions(part);
-    const record fields = revolve(expressions("start"), expressions("end"), part.features().refer_to(axis + 1));
-    part.features().add("UGS::FEATURE_RECORD", feature_record({"SWP104", "UGS::SWEEP_revolved_parms", fields, 77}));
+    for (const int axis : axes) {
+      const record fields = revolve(expressions("start"), expressions("end"), part.features().refer_to(axis + 1));
+      part.features().add("UGS::FEATURE_RECORD", feature_record({"SWP104", "UGS::SWEEP_revolved_parms", fields, 77}));
+    }
 
     const opened_part opened(part.build());
     UG_FEATURES* features = nullptr;
     ASSERT_EQ(opened->GetFeatures(features), KELMUG_OK);
-    const std::uint32_t id = features->GetIterator()->GetItem(0);
-    UG_REVOLVED_PARAMETERS turned;
-    ASSERT_EQ(features->GetRevolvedParameters(id, turned), 1);
-    EXPECT_STREQ(turned.value_names[0], "start");
-    EXPECT_STREQ(turned.value_names[1], "end");
-    EXPECT_EQ(turned.value_names[2], nullptr);
-    EXPECT_EQ(turned.axis_direction[2], version == 17 ? 1 : 0.8);
-    EXPECT_EQ(turned.axis_point[0], version == 17 ? 1 : 4);
-    EXPECT_EQ(turned.extra_values[2], 9);
-    EXPECT_EQ(turned.option_low_zero, 1);
-    std::uint32_t timestamp = 0;
-    EXPECT_EQ(features->GetTimestamp(id, timestamp), 1);
-    EXPECT_EQ(timestamp, 77u);
+    for (const int index : {0, 1}) {
+      const std::uint32_t id = features->GetIterator()->GetItem(index);
+      UG_REVOLVED_PARAMETERS turned;
+      ASSERT_EQ(features->GetRevolvedParameters(id, turned), 1);
+      EXPECT_STREQ(turned.value_names[0], "start");
+      EXPECT_STREQ(turned.value_names[1], "end");
+      EXPECT_EQ(turned.value_names[2], nullptr);
+      EXPECT_EQ(turned.axis_direction[2], version == 17 ? 1 : 0.8);
+      EXPECT_EQ(turned.axis_point[0], version == 17 || index == 1 ? 1 : 4);
+      EXPECT_EQ(turned.extra_values[2], 9);
+      EXPECT_EQ(turned.option_low_zero, 1);
+      std::uint32_t timestamp = 0;
+      EXPECT_EQ(features->GetTimestamp(id, timestamp), 1);
+      EXPECT_EQ(timestamp, 77u);
+    }
   }
 }
 
