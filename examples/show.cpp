@@ -401,17 +401,22 @@ class sizes {
 /// Some kinds of features have an interface with all that is known of them.
 void add_pattern(UG_FEATURE_PATTERN* pattern, sizes& to) {
   UG_PART_EXPRESSION *count = nullptr, *pitch = nullptr;
+  UG_FEATURE_PATTERN_SPACING* spacing = nullptr;
   UG_FEATURE_LINEAR_PATTERN* rows = nullptr;
   UG_FEATURE_DISTANCE_PATTERN_SPACING* distances = nullptr;
   if (pattern->GetLinearPattern(rows) == KELMUG_OK && rows->GetFirstSpacing(distances) == KELMUG_OK) {
-    distances->GetPrimaryExpression(count);
+    spacing = distances;
     distances->GetFirstDistance(pitch);
   }
   UG_FEATURE_CIRCULAR_PATTERN* circle = nullptr;
   UG_FEATURE_ANGULAR_PATTERN_SPACING* angles = nullptr;
   if (pattern->GetCircularPattern(circle) == KELMUG_OK && circle->GetAngularSpacing(angles) == KELMUG_OK) {
-    angles->GetPrimaryExpression(count);
+    spacing = angles;
     angles->GetFirstExpression(pitch);
+  }
+  std::uint32_t type = 0;
+  if (spacing && spacing->GetSpacingType(type) == KELMUG_OK && type != UG_SPACING_PITCH_AND_SPAN) {
+    spacing->GetPrimaryExpression(count);
   }
   to.add("count", count);
   to.add("pitch", pitch);
@@ -425,7 +430,20 @@ void add_hole(UG_FEATURES* features, std::uint32_t id, sizes& to) {
   to.add("depth", hole.depth_name);
 }
 
-void add_sizes(UG_FEATURES* features, std::uint32_t id, sizes& to) {
+/// Both limits have the same name when it goes as far both ways. What the value means then depends on the release, and of
+/// those between NX 12 and NX 1926 it isn't known.
+void add_limits(const UG_EXTRUDED_PARAMETERS& extrude, int file_version, sizes& to) {
+  const char *start = extrude.start_limit_name, *end = extrude.end_limit_name;
+  if (start && end && std::strcmp(start, end) == 0) {
+    const bool is_length = file_version >= UG_FILE_NX1926;
+    to.add(file_version <= UG_FILE_NX12 ? "each way" : is_length ? "from end to end" : "both ways", start);
+  } else {
+    to.add("from", start);
+    to.add("to", end);
+  }
+}
+
+void add_sizes(UG_FEATURES* features, std::uint32_t id, int file_version, sizes& to) {
   add_hole(features, id, to);
   UG_HOLE_PACKAGE_PARAMETERS package;
   if (features->GetHolePackageParameters(id, package) == 1 && package.member_count > 0) {
@@ -438,10 +456,7 @@ void add_sizes(UG_FEATURES* features, std::uint32_t id, sizes& to) {
     to.add("pitch", thread.pitch_name);
   }
   UG_EXTRUDED_PARAMETERS extrude;
-  if (features->GetExtrudedParameters(id, extrude) == 1) {
-    to.add("from", extrude.start_limit_name);
-    to.add("to", extrude.end_limit_name);
-  }
+  if (features->GetExtrudedParameters(id, extrude) == 1) add_limits(extrude, file_version, to);
   UG_REVOLVED_PARAMETERS revolve;
   if (features->GetRevolvedParameters(id, revolve) == 1) {
     to.add("from angle", revolve.value_names[0]);
@@ -480,6 +495,8 @@ void show_history(UG_PART* part) {
   UG_FEATURES* features = nullptr;
   UG_FEATURE_ITERATOR* list = nullptr;  // the same ones in the same order
   if (part->GetFeatures(features) != KELMUG_OK || part->GetFeatureIterator(list) != KELMUG_OK) return;
+  int file_version = UG_FILE_UNKNOWN;
+  KELMUG::GetFileVersion(part->GetFilePath(), file_version);
   std::map<std::pair<std::uint32_t, std::uint32_t>, std::string> history;  // by place and id
   for (std::int32_t i = 0; i < list->GetCount(); ++i) {
     const std::uint32_t id = features->GetIterator()->GetItem(i);
@@ -488,7 +505,7 @@ void show_history(UG_PART* part) {
     char* name = nullptr;
     features->GetName(id, name);
     sizes known(features);
-    add_sizes(features, id, known);
+    add_sizes(features, id, file_version, known);
     if (UG_FEATURE_PATTERN* pattern = UG_FEATURE_PATTERN::cast(list->GetItem(i))) add_pattern(pattern, known);
     history[{timestamp, id}] = title(name) + known.shown;
     KELMUG::DeleteMemory(name);

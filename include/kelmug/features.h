@@ -42,7 +42,8 @@ struct UG_FEAT_PARM_ITERATOR {
 /// The features of a part, or those that made an object. A feature is known by its id.
 ///
 /// Operations that give a number give 1 when they answered, and -1 when no feature has that id or it is of another kind:
-/// then a record is all zeros. Those that give a pointer give null.
+/// then a record is all zeros. Those that give a pointer give null. An object can be null after a 1, too: datums are when
+/// they belong to a sketch or another feature, as most coordinate systems do.
 struct UG_FEATURES {
   /// All features but sketches, which are objects of `UG_TYPE_SKETCH`, and the holes of hole packages, which have ids too.
   virtual UG_FEAT_ITERATOR* GetIterator() = 0;
@@ -52,9 +53,11 @@ struct UG_FEATURES {
   virtual std::uint32_t GetBodyEntryValue(std::uint32_t id) = 0;  ///< stored beside its body; 0xFFFFFFFF for no feature
   virtual UG_ENTITY* GetFeatureRecord(std::uint32_t id) = 0;      ///< that stores it; has its name and attributes
   virtual UG_ENTITY* GetBody(std::uint32_t id) = 0;               ///< that it made or changed; cast to `UG_BODY`
-  virtual UG_ITERATOR* GetEdges(std::uint32_t id) = 0;            ///< that it made; cast to `UG_EDGE`
-  virtual UG_ITERATOR* GetFaces(std::uint32_t id) = 0;            ///< that it made; cast to `UG_FACE`
-  virtual UG_MATRIX4X4* GetTransform(std::uint32_t id) = 0;       ///< by which it was moved since it was made
+  // The next two are always empty for `UG_FEATURE_CODE_OTHER`, as a shell or a split body. But faces and edges name such
+  // features: see `UG_FACE::GetFeatureId` and `UG_EDGE::GetFeatureIds`.
+  virtual UG_ITERATOR* GetEdges(std::uint32_t id) = 0;       ///< that it made; cast to `UG_EDGE`
+  virtual UG_ITERATOR* GetFaces(std::uint32_t id) = 0;       ///< that it made; cast to `UG_FACE`
+  virtual UG_MATRIX4X4* GetTransform(std::uint32_t id) = 0;  ///< by which it was moved since it was made
   virtual std::int32_t GetTimestamp(std::uint32_t id, std::uint32_t& timestamp) = 0;  ///< its place in the history
   virtual std::int32_t GetStatusFlag(std::uint32_t id, std::uint32_t& flag) = 0;      ///< 1 when its status is unusual
   virtual std::int32_t GetName(std::uint32_t id, char*& name) = 0;  ///< of its kind, as "SIMPLE HOLE"; release it
@@ -94,7 +97,7 @@ struct UG_FEATURES {
   virtual std::int32_t GetHollowParameters(std::uint32_t id, UG_HOLLOW_PARAMETERS& parameters) = 0;
   virtual std::int32_t GetThreadParameters(std::uint32_t id, UG_THREAD_PARAMETERS& parameters) = 0;
   virtual std::int32_t GetBooleanParameters(std::uint32_t id, UG_BOOLEAN_PARAMETERS& parameters) = 0;
-  virtual std::int32_t GetDatumPlane(std::uint32_t id, UG_ENTITY*& plane) = 0;  ///< cast to `UG_DATUM_PLANE`
+  virtual std::int32_t GetDatumPlane(std::uint32_t id, UG_ENTITY*& plane) = 0;  ///< cast to `UG_DATUM_PLANE`; or null
   virtual std::int32_t GetOffsetParameters(std::uint32_t id, UG_OFFSET_PARAMETERS& parameters) = 0;
   virtual std::int32_t GetScaleParameters(std::uint32_t id, UG_SCALE_PARAMETERS& parameters) = 0;
   virtual std::int32_t GetRectangularArrayParameters(std::uint32_t id, UG_RECTANGULAR_ARRAY_PARAMETERS& parameters) = 0;
@@ -102,16 +105,16 @@ struct UG_FEATURES {
   virtual std::int32_t GetInstanceParameters(std::uint32_t id, UG_FEATURE_INSTANCE_PARAMETERS& parameters) = 0;
   virtual std::int32_t GetMirrorSetParameters(std::uint32_t id, UG_MIRROR_SET_PARAMETERS& parameters) = 0;
   virtual std::int32_t GetMirrorParameters(std::uint32_t id, UG_MIRROR_PARAMETERS& parameters) = 0;
-  virtual std::int32_t GetBrepBody(std::uint32_t id, UG_ENTITY*& body) = 0;  ///< cast to `UG_BODY`
+  virtual std::int32_t GetBrepBody(std::uint32_t id, UG_ENTITY*& body) = 0;  ///< cast to `UG_BODY`; or null
   virtual std::int32_t GetSewParameters(std::uint32_t id, UG_SEW_PARAMETERS& parameters) = 0;
   virtual std::int32_t GetTrimSheetParameters(std::uint32_t id, UG_TRIM_SHEET_PARAMETERS& parameters) = 0;
   virtual std::int32_t GetPromotionParameters(std::uint32_t id, UG_PROMOTION_PARAMETERS& parameters) = 0;
   virtual std::int32_t GetLinkedBodyParameters(std::uint32_t id, UG_LINKED_BODY_PARAMETERS& parameters) = 0;
   virtual std::int32_t GetPointSetParameters(std::uint32_t id, UG_POINT_SET_PARAMETERS& parameters) = 0;
   virtual std::int32_t GetFeatureGroupParameters(std::uint32_t id, UG_FEATURE_GROUP_PARAMETERS& parameters) = 0;
-  virtual std::int32_t GetDatumCsys(std::uint32_t id, UG_ENTITY*& csys) = 0;    ///< cast to `UG_CSYS`
-  virtual std::int32_t GetDatumAxis(std::uint32_t id, UG_ENTITY*& axis) = 0;    ///< cast to `UG_DATUM_AXIS`
-  virtual std::int32_t GetDatumPoint(std::uint32_t id, UG_ENTITY*& point) = 0;  ///< cast to `UG_POINT`
+  virtual std::int32_t GetDatumCsys(std::uint32_t id, UG_ENTITY*& csys) = 0;    ///< cast to `UG_CSYS`; mostly null
+  virtual std::int32_t GetDatumAxis(std::uint32_t id, UG_ENTITY*& axis) = 0;    ///< cast to `UG_DATUM_AXIS`; or null
+  virtual std::int32_t GetDatumPoint(std::uint32_t id, UG_ENTITY*& point) = 0;  ///< cast to `UG_POINT`; or null
   virtual UG_ITERATOR* GetFeatureBodies(std::uint32_t id) = 0;  ///< all that it made or changed; cast to `UG_BODY`
   virtual std::int32_t GetResizeFaceParameters(std::uint32_t id, UG_RESIZE_FACE_PARAMETERS* parameters) = 0;  ///< -1
   virtual std::int32_t GetPatternFeatureParameters(std::uint32_t id, UG_PATTERN_FEATURE_PARAMETERS& parameters) = 0;

@@ -1,6 +1,9 @@
 // Chamfers, edge blends and drafts. Sizes come as expressions, null where there is none; they belong to the library. What
 // a feature of another kind would tell gives `KELMUG_TYPE_NOT_APPLICABLE`, and an index out of range
 // `KELMUG_INVALID_PARAMETER`.
+//
+// Most edges here are gone from the body, which has new faces in their place: `UG_EDGE::HasId` gives 0 then, and
+// `UG_EDGE::GetBody` null. `UG_FEATURES::GetBody` has the body.
 #pragma once
 
 #include <kelmug/expressions.h>
@@ -97,7 +100,7 @@ struct UG_FEATURE_CHAMFER {
 
 /// An edge of a blend.
 struct UG_FEATURE_EDGE_BLEND_EDGE_DEF {
-  virtual KELMUG_ERROR GetEdge(UG_ENTITY*& edge) = 0;  ///< cast to `UG_EDGE`; null when the body no longer has it
+  virtual KELMUG_ERROR GetEdge(UG_ENTITY*& edge) = 0;  ///< cast to `UG_EDGE`; null for none
 
  protected:
   ~UG_FEATURE_EDGE_BLEND_EDGE_DEF() = default;
@@ -142,7 +145,7 @@ struct UG_FEATURE_DRAFT_VARIABLE_ANGLE_DATA {
 
 /// An edge or face of a draft.
 struct UG_FEATURE_DRAFT_REF_ENTITY {
-  virtual KELMUG_ERROR GetEntity(UG_ENTITY*& entity) = 0;  ///< `KELMUG_DATA_NOT_AVAILABLE` when the body has it no more
+  virtual KELMUG_ERROR GetEntity(UG_ENTITY*& entity) = 0;  ///< `KELMUG_DATA_NOT_AVAILABLE` for none
   virtual KELMUG_ERROR GetVariableAngleCount(std::uint32_t& count) = 0;
   virtual KELMUG_ERROR GetVariableAngle(std::int32_t index, UG_FEATURE_DRAFT_VARIABLE_ANGLE_DATA*& angle) = 0;
 
@@ -163,7 +166,7 @@ struct UG_FEATURE_DRAFT_ENTITY_SET {
 
 /// What `UG_FEATURE_DRAFT::GetDraftType` gives.
 enum UG_DRAFT_TYPE : std::int32_t {
-  UG_DRAFT_TAPER = 0,  ///< of an old file
+  UG_DRAFT_TAPER = 0,  ///< the usual draft
   UG_DRAFT_FROM_EDGES = 1,
   UG_DRAFT_OF_FACES = 2,
   UG_DRAFT_FROM_FIXED = 3  ///< from edges, with a point, face or plane that stays in its place

@@ -29,7 +29,7 @@ enum UG_FEATURE_TYPE : std::int32_t {
 /// Kinds of features in more detail: what `UG_FEATURES::GetType` gives. The operation that tells the parameters of a kind
 /// is named like it.
 enum UG_FEATURE_CODE : std::int32_t {
-  UG_FEATURE_CODE_OTHER = -100,  ///< known by its name alone
+  UG_FEATURE_CODE_OTHER = -100,  ///< known by its name alone, as "SHELL"
   UG_FEATURE_CODE_BLOCK = 1000,
   UG_FEATURE_CODE_CYLINDER = 1001,
   UG_FEATURE_CODE_SPHERE = 1002,
@@ -40,7 +40,7 @@ enum UG_FEATURE_CODE : std::int32_t {
   UG_FEATURE_CODE_FACE_BLEND = 1007,
   UG_FEATURE_CODE_DRAFT = 1008,
   UG_FEATURE_CODE_THICKEN_SHEET = 1009,
-  UG_FEATURE_CODE_HOLLOW = 1011,
+  UG_FEATURE_CODE_HOLLOW = 1011,  ///< in no known file: shells are `UG_FEATURE_CODE_OTHER`
   UG_FEATURE_CODE_RECTANGULAR_PAD = 1012,
   UG_FEATURE_CODE_GENERAL_PAD = 1013,
   UG_FEATURE_CODE_RECTANGULAR_POCKET = 1014,

@@ -29,7 +29,8 @@ enum UG_AXIS_KIND : std::uint32_t {
 };
 
 /// The axis along which a simple shape was made. Its positioning dimensions can have moved it since: from here to its place
-/// by `UG_FEATURES::GetTransform`.
+/// by `UG_FEATURES::GetTransform`. But since NX 6 blocks, cylinders, cones and spheres are in their place already, whatever
+/// that gives.
 struct UG_FEATURE_PLACEMENT_AXIS {
   double origin[3];            ///< x, y, z
   std::uint32_t kind;          ///< `UG_AXIS_KIND`
@@ -301,24 +302,29 @@ enum UG_SECTION_TYPE : std::int32_t {
 };
 
 /// Of `UG_SWEEP_EXTRUDED`.
+///
+/// - Both limits have the same name when it goes as far both ways. Up to NX 12 the value is how far it goes each way, since
+///   NX 1926 how long it is from end to end. `KELMUG::GetFileVersion` tells the release.
+/// - A limit has no name when it is at a face or the like, or behind the whole body. `limit_faces` and `limit_kind` tell of
+///   that only for a feature that is called "SWP104".
 struct UG_EXTRUDED_PARAMETERS {
   std::int32_t section_type;     ///< `UG_SECTION_TYPE`
   UG_ITERATOR* sections;         ///< curves that were extruded
   UG_ITERATOR* second_sections;  ///< further ones; mostly empty
   const char* start_limit_name;  ///< distance of the start from the section
-  const char* end_limit_name;    ///< distance of the end; the same name when it goes as far both ways
+  const char* end_limit_name;    ///< distance of the end
   const char* taper_angle_name;
   const char* start_offset_name;  ///< of the wall, when the section is thickened
-  const char* end_offset_name;
-  double direction[3];           ///< x, y, z
-  std::int32_t taper_from_edge;  ///< 1 when the taper is measured from the edge, 0 from the profile
-  double direction_point[3];     ///< x, y, z of a point on it; in metres for one that has no object of its own
-  std::int32_t option_low_zero;  ///< as stored
-  UG_ITERATOR* limit_faces;      ///< at which it ends; cast to `UG_FACE`
-  std::int32_t limit_kind;       ///< 0 without limit faces, 1 with one, 2 between two; 3 and 4 as stored
-  std::int32_t reserved;         ///< 0
-  std::int32_t limit_detail;     ///< as stored
-  std::uint32_t boolean_code;    ///< `UG_BODY_OPERATION`
+  const char* end_offset_name;    ///< alone, it tells how much larger the section is all around
+  double direction[3];            ///< x, y, z
+  std::int32_t taper_from_edge;   ///< 1 when the taper is measured from the edge, 0 from the profile
+  double direction_point[3];      ///< x, y, z of a point on it; in metres for one that has no object of its own
+  std::int32_t option_low_zero;   ///< as stored
+  UG_ITERATOR* limit_faces;       ///< at which it ends; cast to `UG_FACE`
+  std::int32_t limit_kind;        ///< 0 without limit faces, 1 with one, 2 between two; 3 and 4 as stored
+  std::int32_t reserved;          ///< 0
+  std::int32_t limit_detail;      ///< as stored
+  std::uint32_t boolean_code;     ///< `UG_BODY_OPERATION`
 };
 static_assert(sizeof(void*) != 8 || sizeof(UG_EXTRUDED_PARAMETERS) == 152, "layout shared with hosts");
 
@@ -390,7 +396,7 @@ static_assert(sizeof(void*) != 8 || sizeof(UG_EDGE_BLEND_POINT_DATA) == 16, "lay
 /// An edge of a blend.
 struct UG_EDGE_BLEND_EDGE_DATA {
   std::uint32_t kind;              ///< 1 when the blend is held by a cliff edge
-  UG_ENTITY* edge;                 ///< that was blended; cast to `UG_EDGE`; null when the body no longer has it
+  UG_ENTITY* edge;                 ///< that was blended, see features/edges.h; cast to `UG_EDGE`
   UG_ENTITY* edge_snapshot;        ///< a curve in place of that edge, in files before NX 8
   UG_ENTITY* cliff_edge;           ///< cast to `UG_EDGE`
   UG_ENTITY* cliff_edge_snapshot;  ///< a curve in its place
@@ -452,7 +458,7 @@ static_assert(sizeof(void*) != 8 || sizeof(UG_DRAFT_EDGE_ENTRY) == 32, "layout s
 
 /// Of `UG_FEATURE_CODE_DRAFT`.
 struct UG_DRAFT_PARAMETERS {
-  std::int32_t draft_kind;  ///< 0 from edges, 1 of an old file, 2 of faces, 3 from edges with a fixed point
+  std::int32_t draft_kind;  ///< 0 from edges, 1 the usual draft, 2 of faces, 3 from edges with a fixed point
   const char* angle_name;   ///< of the first set of edges or faces
   double angle_value;
   double direction[3];             ///< x, y, z: in which the part leaves its mould
@@ -474,7 +480,7 @@ struct UG_HOLLOW_FACE {
 };
 static_assert(sizeof(void*) != 8 || sizeof(UG_HOLLOW_FACE) == 16, "layout shared with hosts");
 
-/// Of `UG_FEATURE_CODE_HOLLOW`.
+/// Of `UG_FEATURE_CODE_HOLLOW`, which no known file has.
 struct UG_HOLLOW_PARAMETERS {
   std::uint32_t kind;  ///< 0 with pierced faces, 1 closed, 2 as stored
   const char* thickness_name;

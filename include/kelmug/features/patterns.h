@@ -107,10 +107,11 @@ enum UG_SPACING_TYPE : std::uint32_t {
   UG_SPACING_PITCH_ON_SIDES = 6  ///< of polygons
 };
 
-/// What all spacings tell.
+/// What all spacings tell. The count has the first instance, too. With `UG_SPACING_PITCH_AND_SPAN` it is a leftover that
+/// says nothing.
 struct UG_FEATURE_PATTERN_SPACING {
   virtual KELMUG_ERROR GetSpacingType(std::uint32_t& type) = 0;               ///< `UG_SPACING_TYPE`
-  virtual KELMUG_ERROR GetPrimaryExpression(UG_PART_EXPRESSION*& count) = 0;  ///< of instances, with the first one
+  virtual KELMUG_ERROR GetPrimaryExpression(UG_PART_EXPRESSION*& count) = 0;  ///< of instances
   virtual KELMUG_ERROR GetListCount(std::uint32_t& count) = 0;                ///< of `UG_SPACING_LIST`
   virtual KELMUG_ERROR GetListItem(std::int32_t index, UG_PART_EXPRESSION*& value) = 0;
   virtual KELMUG_ERROR GetPoints(UG_ITERATOR*& points) = 0;  ///< of `UG_SPACING_POINTS`; cast to `UG_POINT`
