@@ -335,7 +335,7 @@ struct UG_REVOLVED_PARAMETERS {
   UG_ITERATOR* second_sections;  ///< further ones; mostly empty
   const char* value_names[4];    ///< start angle, end angle, first and second offset
   double axis_direction[3];      ///< x, y, z
-  double axis_point[3];          ///< x, y, z; in metres for an axis that has no object of its own
+  double axis_point[3];          ///< x, y, z; in metres where the file has no axis, as for a mere direction
   double extra_values[3];        ///< as stored
   std::int32_t option_low_zero;  ///< as stored
   UG_ITERATOR* limit_faces;      ///< at which it ends; cast to `UG_FACE`
