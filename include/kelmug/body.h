@@ -99,7 +99,8 @@ struct UG_BODY {
   virtual bool HasKernelBodyId() = 0;                            ///< other bodies share its data
   /// `UG_PARTITION_KIND` of its partition. Gives 0 for one that stands alone, else 1.
   virtual std::int32_t GetPartitionKind(std::uint32_t& kind) = 0;
-  virtual bool HasStandardType() = 0;  ///< its subtype is a `UG_BODY_KIND`
+  /// Its subtype is a `UG_BODY_KIND`. False for a body that was deleted: it has no faces, and NX shows nothing of it.
+  virtual bool HasStandardType() = 0;
   /// Least x, y, z, then greatest x, y, z, in metres whatever the part's unit. `KELMUG_DATA_NOT_AVAILABLE` for none. NX
   /// keeps it beside the body: one in fifty is more than a tenth too large, and a few by far.
   virtual KELMUG_ERROR GetBodyBox(double* box) = 0;
@@ -116,16 +117,18 @@ enum UG_FACE_ID_MODE : std::int32_t {
   UG_FACE_ID_STORED = 1    ///< the one in the part, which differs when bodies share their data
 };
 
-/// A face of a body.
+/// A face of a body. Features and meshes also know some that were removed from it.
 struct UG_FACE {
   virtual std::int32_t GetId(std::int32_t mode) = 0;                      ///< `UG_FACE_ID_MODE`
   virtual UG_ENTITY* GetFacetedModel() = 0;                               ///< cast to `UG_FACETED_MODEL`; null for none
   virtual KELMUG_ERROR GetToleranceFeatures(UG_ITERATOR*& features) = 0;  ///< cast to `UG_GDT_FEATURE`
-  virtual std::int32_t HasId() = 0;                                       ///< 1, 0, or -1 when it was never stored
+  virtual std::int32_t HasId() = 0;  ///< 1, 0 when it was removed, or -1 when it was never stored
   /// Feature that made it; 0 for none, and 0xFFFFFFFF where a component shows it.
   virtual std::uint32_t GetFeatureId() = 0;
-  virtual UG_ENTITY* GetBody() = 0;     ///< cast to `UG_BODY`; null where a component shows it, or no body lists it
-  virtual UG_ITERATOR* GetEdges() = 0;  ///< cast to `UG_EDGE`; as they are in its part, also where a component shows it
+  virtual UG_ENTITY* GetBody() = 0;  ///< cast to `UG_BODY`; null where a component shows it, or when it was removed
+  /// Beside it; cast to `UG_EDGE`. As they are in its part, also where a component shows it. Pieces of a cut face can't
+  /// always be told apart, so one can have edges of another: only the Parasolid data tell for certain.
+  virtual UG_ITERATOR* GetEdges() = 0;
   /// Persistent id of the face that a promoted one stands for; `KELMUG_ENTITY_NOT_APPLICABLE` and 0xFFFFFFFF for none.
   virtual KELMUG_ERROR GetSourceId(std::uint32_t& id) = 0;
 
@@ -135,14 +138,15 @@ struct UG_FACE {
   ~UG_FACE() = default;
 };
 
-/// An edge of a body.
+/// An edge of a body, or one that was removed from it.
 struct UG_EDGE {
   virtual std::int32_t GetId() = 0;  ///< its identifier in the Parasolid data of its body
-  virtual std::int32_t HasId() = 0;  ///< 1, 0, or -1 when it was never stored
+  virtual std::int32_t HasId() = 0;  ///< 1, 0 when it was removed, or -1 when it was never stored
   virtual void GetFeatureIds(std::uint32_t& first, std::uint32_t& second) = 0;  ///< features that made it; 0 for none
-  /// Beside it; cast to `UG_FACE`; null for none. As they are in its part, also where a component shows it.
+  /// Beside it; cast to `UG_FACE`; null for none. As they are in its part, also where a component shows it. Of a face
+  /// that was cut it can be another piece: see `UG_FACE::GetEdges`.
   virtual void GetFaces(UG_ENTITY*& first, UG_ENTITY*& second) = 0;
-  virtual UG_ENTITY* GetBody() = 0;  ///< cast to `UG_BODY`; null where a component shows it, or no body lists it
+  virtual UG_ENTITY* GetBody() = 0;  ///< cast to `UG_BODY`; null where a component shows it, or when it was removed
   /// Persistent id of the edge that a promoted one stands for; `KELMUG_ENTITY_NOT_APPLICABLE` and 0xFFFFFFFF for none.
   virtual KELMUG_ERROR GetSourceId(std::uint32_t& id) = 0;
   /// 1 when it only divides a face. Takes a Parasolid kernel: `KELMUG_NO_KERNEL` without one.

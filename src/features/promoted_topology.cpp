@@ -93,7 +93,7 @@ class promoted_topology final : public part_data {
 
 KELMUG_ERROR give_source_id(ug_topology& object, std::uint32_t& id) {
   id = 0xFFFFFFFF;
-  ug_solid* const body = object.get_body();
+  ug_solid* const body = object.get_last_body();
   if (!body || !body->HasPromotionFlag()) return KELMUG_ENTITY_NOT_APPLICABLE;
   const auto* known = object.part().find_data<promoted_topology>();
   const std::uint32_t* const source = known ? known->find_source(object) : nullptr;

@@ -17,13 +17,56 @@
 namespace kelmug {
 namespace {
 
-/// By these numbers a feature knows its faces, and edges tell which of them lie beside them.
-struct face_key {
-  std::int32_t feature;
-  std::int32_t key;
-  std::int32_t face;  // object index
+/// Those of the sorted items for which `get` gives the value.
+template <class List, class Value, class Get>
+auto items_with(const List& sorted, const Value& value, Get get) {
+  const auto first = std::ranges::lower_bound(sorted, value, {}, get);
+  return std::span(first, std::ranges::upper_bound(first, sorted.end(), value, {}, get));
+}
 
-  auto name() const { return std::tie(feature, key); }
+/// A feature knows its faces by keys. Edges tell both numbers of those beside them; as one, they are compared faster.
+std::uint64_t name_of(std::int32_t feature, std::int32_t key) {
+  return std::uint64_t{static_cast<std::uint32_t>(feature)} << 32 | static_cast<std::uint32_t>(key);
+}
+
+struct named_face {
+  std::uint64_t name;   // pieces of a face that was cut share it
+  std::int32_t body;    // object index
+  std::int32_t number;  // of the piece; mostly also that of the edges beside it
+  std::int32_t face;    // object index
+
+  auto place() const { return std::tie(name, body); }
+};
+
+/// Finds the faces beside edges.
+class named_faces {
+ public:
+  void add(const named_face& face) { faces_.push_back(face); }
+  /// To be called when all are there. Of the pieces in a body, the last one stays behind those sorted by number.
+  void sort() {
+    std::ranges::stable_sort(faces_, {}, &named_face::place);
+    for (auto first = faces_.begin(); first != faces_.end();) {
+      auto last = first;
+      while (last + 1 != faces_.end() && last[1].place() == first->place()) ++last;
+      std::ranges::sort(first, last, {}, &named_face::number);
+      first = last + 1;
+    }
+  }
+  /// An object index, or -1. Of the pieces in the edge's own body the one with its number is meant, or else the last.
+  std::int32_t find(const ug_edge& edge, std::uint64_t name, std::int32_t number) const {
+    const auto known = items_with(faces_, name, &named_face::name);
+    const auto pieces = items_with(known, edge.get_last_body_index(), &named_face::body);
+    if (!pieces.empty()) {
+      const auto last = pieces.end() - 1;
+      const auto found = std::ranges::lower_bound(pieces.begin(), last, number, {}, &named_face::number);
+      return found->number == number ? found->face : last->face;
+    }
+    // What was beside an edge that is gone can have become part of another body.
+    return edge.is_removed() && !known.empty() ? known.back().face : -1;
+  }
+
+ private:
+  std::vector<named_face> faces_;
 };
 
 /// Stands for a reference while that is read.
@@ -52,7 +95,6 @@ void read_each(ug_om_segment& store, const class_name& long_name, const class_na
       in.skip_u16s(2);  // the saves that made and changed it
       in.skip_tags(2);
       in.layout() >= 16 ? in.optional_values() : in.skip_tags(1);
-      in.i32();
       take(in, reference);
     } catch (const read_error&) {
     }
@@ -112,60 +154,57 @@ topology_history::topology_history(ug_part& part) : main_(*part.get_segment(main
 }
 
 void topology_history::read_references(ug_om_segment& store) {
-  std::vector<face_key> keys;
+  named_faces faces;
   // Faces and edges outlive features that were deleted, whose records stay.
   const ug_class_descriptor* records = store.find_class_by_names("UGS::FEATURE_RECORD", "FEATURE_RECORD");
   const auto is_feature = [&](std::int32_t link) {
     return records && link >= records->first_index() && link < records->end_index();
   };
   const std::set<std::int32_t> dividing = find_dividing_features(store);
-  std::set<std::pair<std::int32_t, std::int32_t>> divided;  // faces, by feature and key
+  std::set<std::uint64_t> divided;  // names of faces
   read_each(store, "UGS::FACE_REFERENCE", "FACE_REFERENCE", [&](record_cursor& in, const reference_in_place&) {
-    const std::int32_t feature = in.link();
+    const std::int32_t number = in.i32(), feature = in.link();
     std::int32_t mark = 0;
     if (in.layout() < 16) {
       skip_snapshots(in);
       mark = read_mark(in);
     }
     const std::int32_t key = in.i32(), face = in.link();
+    const std::uint64_t name = name_of(feature, key);
     if (in.layout() >= 16) mark = read_mark(in);
-    if (mark != 0 && key >= 0 && dividing.contains(feature)) divided.emplace(feature, key);
+    if (mark != 0 && key >= 0 && dividing.contains(feature)) divided.insert(name);
     const auto* object = as<ug_face>(model_object_at(store, face));
     if (!object || !is_feature(feature)) return;
     std::int32_t& maker = faces_[index_of(*object)];
-    if (maker == 0) face_order_.push_back(static_cast<std::int32_t>(index_of(*object)));
+    const bool is_new = maker == 0;
     maker = feature;
-    if (mark > 0) keys.push_back({feature, key, object->get_object_index()});
+    if (object->is_removed()) return;
+    if (is_new) face_order_.push_back(static_cast<std::int32_t>(index_of(*object)));
+    if (mark > 0) faces.add({name, object->get_last_body_index(), number, object->get_object_index()});
   });
-  std::ranges::stable_sort(keys, {}, &face_key::name);
+  faces.sort();
 
-  const auto find_face = [&](std::int32_t feature, std::int32_t key) {
-    // Of several faces with one key the last is meant.
-    const auto after = std::ranges::upper_bound(keys, std::tie(feature, key), {}, &face_key::name);
-    const bool exists = after != keys.begin() && std::prev(after)->name() == std::tie(feature, key);
-    return exists ? std::prev(after)->face : -1;
-  };
   read_each(store, "UGS::EDGE_REFERENCE", "EDGE_REFERENCE",
             [&](record_cursor& in, const reference_in_place& reference) {
+              const std::int32_t number = in.i32();
               const std::int32_t features[] = {in.link(), in.link()};
               if (in.layout() < 16) skip_snapshots(in);
               std::int32_t mark = in.layout() == 15 ? read_mark(in) : 0;
-              const std::int32_t face_keys[] = {in.i32(), in.i32()};
+              const std::uint64_t names[] = {name_of(features[0], in.i32()), name_of(features[1], in.i32())};
               const auto* object = as<ug_edge>(model_object_at(store, in.link()));
               if (!object) return;
               if (!divided.empty()) {
                 if (in.layout() != 15) mark = read_mark(in);
-                const bool divides = mark != 0 && divided.contains({features[0], face_keys[0]}) &&
-                                     divided.contains({features[1], face_keys[1]});
+                const bool divides = mark != 0 && divided.contains(names[0]) && divided.contains(names[1]);
                 if (divides) divisions_.push_back({object->get_object_index(), reference.is_split()});
               }
               edge_entry& entry = edges_[index_of(*object)];
               for (int i = 0; i < 2; ++i) {
                 if (!is_feature(features[i])) continue;
-                const bool is_new = entry.features[0] == 0 && entry.features[1] == 0;
+                const bool is_new = entry.features[0] == 0 && entry.features[1] == 0 && !object->is_removed();
                 if (is_new) edge_order_.push_back(static_cast<std::int32_t>(index_of(*object)));
                 entry.features[i] = features[i];
-                const std::int32_t face = find_face(features[i], face_keys[i]);
+                const std::int32_t face = faces.find(*object, names[i], number);
                 if (face >= 0) entry.faces[i] = face;
               }
             });
@@ -189,12 +228,6 @@ void topology_history::get_faces_beside(const ug_edge& edge, ug_entity* (&faces)
   for (int i = 0; i < 2; ++i) faces[i] = main_.object_at(entry.faces[i]);
 }
 
-/// Those of the sorted numbers for which `get` gives the value.
-template <class Get>
-std::span<const std::int32_t> numbers_with(const std::vector<std::int32_t>& sorted, std::int32_t value, Get get) {
-  return {std::ranges::lower_bound(sorted, value, {}, get), std::ranges::upper_bound(sorted, value, {}, get)};
-}
-
 std::vector<std::int32_t> topology_history::sides_of_edges() const {
   std::vector<std::int32_t> places;
   places.reserve(2 * edge_order_.size());
@@ -202,16 +235,13 @@ std::vector<std::int32_t> topology_history::sides_of_edges() const {
   return places;
 }
 
-// Faces and edges that the body no longer has are left out of the lists of features.
-
 std::vector<UG_ENTITY*> topology_history::faces_of(const ug_feat_base& feature) {
   std::vector<UG_ENTITY*> found;
   if (feature.kind().code == UG_FEATURE_CODE_OTHER) return found;
   const auto feature_of = [this](std::int32_t face) { return faces_[static_cast<std::size_t>(face)]; };
   if (!faces_by_feature_) faces_by_feature_ = sort_numbers(face_order_, 0, feature_of);
-  for (const std::int32_t number : numbers_with(*faces_by_feature_, feature.get_id(), feature_of)) {
-    auto* face = static_cast<ug_face*>(main_.object_at(first_face_ + number));
-    if (face->get_identifier() != 0) found.push_back(face);
+  for (const std::int32_t number : items_with(*faces_by_feature_, feature.get_id(), feature_of)) {
+    found.push_back(main_.object_at(first_face_ + number));
   }
   return found;
 }
@@ -225,9 +255,8 @@ std::vector<UG_ENTITY*> topology_history::edges_of(const ug_feat_base& feature) 
     return place % 2 == 0 ? entry.features[0] : entry.features[1] != entry.features[0] ? entry.features[1] : 0;
   };
   if (!edges_by_feature_) edges_by_feature_ = sort_numbers(sides_of_edges(), 0, feature_of);
-  for (const std::int32_t place : numbers_with(*edges_by_feature_, feature.get_id(), feature_of)) {
-    auto* edge = static_cast<ug_edge*>(main_.object_at(first_edge_ + place / 2));
-    if (edge->get_identifier() != 0) found.push_back(edge);
+  for (const std::int32_t place : items_with(*edges_by_feature_, feature.get_id(), feature_of)) {
+    found.push_back(main_.object_at(first_edge_ + place / 2));
   }
   return found;
 }
@@ -239,7 +268,7 @@ std::vector<UG_ENTITY*> topology_history::edges_beside(const ug_face& face) {
   };
   if (!edges_by_face_) edges_by_face_ = sort_numbers(sides_of_edges(), -1, face_of);
   std::vector<UG_ENTITY*> found;
-  for (const std::int32_t place : numbers_with(*edges_by_face_, face.get_object_index(), face_of)) {
+  for (const std::int32_t place : items_with(*edges_by_face_, face.get_object_index(), face_of)) {
     found.push_back(main_.object_at(first_edge_ + place / 2));
   }
   return found;

@@ -59,7 +59,8 @@ class topology_history {
   std::int32_t first_edge_ = 0;
   std::vector<std::int32_t> faces_;  // the feature of each
   std::vector<edge_entry> edges_;
-  std::vector<std::int32_t> face_order_, edge_order_;  // as their references stand in the file
+  // Those that bodies have, as their references stand in the file. Lists leave out what was removed.
+  std::vector<std::int32_t> face_order_, edge_order_;
   std::vector<division> divisions_;
   // Made when a host asks for them.
   std::optional<sorted_numbers> faces_by_feature_;

@@ -28,7 +28,7 @@ void ug_face::read_record(record_cursor& in) {
 
 std::int32_t ug_face::GetTranslucency() {
   const std::int8_t own = read_relaxed(translucency_);
-  ug_solid* body = own < 0 ? get_body() : nullptr;
+  ug_solid* body = own < 0 ? get_last_body() : nullptr;
   return body ? body->GetTranslucency() : static_cast<std::uint16_t>(own);
 }
 

@@ -85,7 +85,7 @@ void ug_solid::read_members(record_cursor& in, bool owns_them) {
   const auto take = [&](ug_topology& member, members& list) {
     const std::int32_t body = get_object_index();
     const bool is_new = owns_them ? member.join(body) : !member.is_listed_by(body) && others.insert(&member).second;
-    if (is_new && member.get_stored_identifier() != 0) list.add(member.get_object_index());
+    if (is_new && !member.is_removed()) list.add(member.get_object_index());
   };
   if (in.u16() == 0xFFFF) return;
   for (std::int32_t count = in.list_count(4); count > 0; --count) {

@@ -5,7 +5,7 @@
 
 namespace kelmug {
 
-ug_solid* ug_topology::get_body() const { return as<ug_solid>(segment().try_object_at(body_)); }
+ug_solid* ug_topology::get_last_body() const { return as<ug_solid>(segment().try_object_at(body_)); }
 
 bool ug_topology::join(std::int32_t body) {
   if (has(listed_by_body) || (body_ >= 0 && body_ != body)) return false;
@@ -27,7 +27,7 @@ void ug_topology::add_annotations(record_cursor& in, const record_area& area) {
 }
 
 ug_solid* ug_topology::body_of_color() {
-  return ug_entity_details::GetColorIndex() >= color_of_body ? get_body() : nullptr;
+  return ug_entity_details::GetColorIndex() >= color_of_body ? get_last_body() : nullptr;
 }
 
 std::uint16_t ug_topology::GetColorIndex() {
@@ -41,7 +41,7 @@ UG_COLOR* ug_topology::GetColor() {
 }
 
 std::uint16_t ug_topology::GetLayer() {
-  ug_solid* body = get_body();
+  ug_solid* body = get_last_body();
   return body ? body->GetLayer() : ug_entity_details::GetLayer();
 }
 

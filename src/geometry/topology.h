@@ -18,8 +18,13 @@ class ug_topology : public ug_entity_details {
   std::uint16_t GetLayer() override;
   UG_COLOR* GetColor() override;
 
+  /// Features and meshes still name those that were removed from their body.
+  bool is_removed() const { return identifier_ == 0; }
   /// The body that it belongs to, or null.
-  ug_solid* get_body() const;
+  ug_solid* get_body() const { return is_removed() ? nullptr : get_last_body(); }
+  /// The same, or the body from which it was removed: it still looks like that one.
+  ug_solid* get_last_body() const;
+  std::int32_t get_last_body_index() const { return body_; }
   bool is_listed_by(std::int32_t body) const { return has(listed_by_body) && body_ == body; }
   /// Makes it a member of a body that lists it. False when it is one already, or names another body itself.
   bool join(std::int32_t body);
@@ -37,7 +42,7 @@ class ug_topology : public ug_entity_details {
     body_ = head.body;
   }
   void add_annotations(record_cursor& in, const record_area& area);
-  std::int32_t has_identifier() const { return identifier_ == -1 ? -1 : identifier_ != 0; }
+  std::int32_t has_identifier() const { return identifier_ == -1 ? -1 : !is_removed(); }
 
  private:
   /// The body whose colour it shows, or null for a colour of its own.

@@ -39,7 +39,7 @@ ug_occurrence::chosen_color ug_face_occurrence::choose_color() {
 }
 
 ug_entity_occurrence* ug_face_occurrence::find_change_of_body() const {
-  ug_solid* const body = static_cast<ug_topology&>(object()).get_body();
+  ug_solid* const body = static_cast<ug_topology&>(object()).get_last_body();
   return body ? find_change(*body) : nullptr;
 }
 

@@ -195,13 +195,13 @@ inline record body_reference(int partition, object_link body = {}, object_link f
 }
 
 /// A face as features know it: the one that made it has a key for it, as long as it is in use.
-inline record face_reference(object_link face, object_link feature = {}, int key = 1, int is_used = 1) {
+inline record face_reference(object_link face, object_link feature = {}, int key = 1, int is_used = 1, int number = 0) {
   return [=](record_builder& out) {
     out.u16(1, 1);
     out.link(-1);
     out.link(-1);
     out.optional_values();
-    out.i32(0);
+    out.i32(number);
     out.link(feature);
     out.i32(key);
     out.link(face);
@@ -217,6 +217,7 @@ struct edge_reference_values {
   int keys[2];
   int is_used = 1;
   std::vector<optional_value> values = {};
+  int number = 0;
 };
 inline record edge_reference(const edge_reference_values& edge) {
   return [=](record_builder& out) {
@@ -224,7 +225,7 @@ inline record edge_reference(const edge_reference_values& edge) {
     out.link(-1);
     out.link(-1);
     out.optional_values(edge.values);
-    out.i32(0);
+    out.i32(edge.number);
     for (const object_link& feature : edge.features) out.link(feature);
     out.i32(edge.keys[0], edge.keys[1]);
     out.link(edge.edge);

@@ -32,7 +32,7 @@ inline record face_record(const face_values& face) {
   };
 }
 
-inline record edge_record(int partition, int id, const object_head& head = {}) {
+inline record edge_record(int partition, int id, const object_head& head = {}, object_link body = {}) {
   return [=](record_builder& out) {
     out.common_header(head);
     out.object_header(70, head);
@@ -40,7 +40,7 @@ inline record edge_record(int partition, int id, const object_head& head = {}) {
     out.i32(partition, id);
     out.u16(1, 1);
     if (out.layout("UGS::Solid::Topol") >= 26) out.u16(1);
-    out.link(-1);
+    out.link(body);
   };
 }
 
