@@ -229,6 +229,28 @@ void add_questions_about_drawings(std::vector<question>& to) {
           KELMUG::DeleteMemory(edits);
         }
       }));
+  const auto each_member = [](UG_DRAFTING_VIEW* view, const auto& use) {
+    UG_ENTITY* member = nullptr;
+    for (std::int32_t i = 0; view && view->GetMember(i, member) == KELMUG_OK; ++i) use(member);
+  };
+  to.push_back(question_with<UG_DRAWING>("Members of UG_DRAWING::GetSheetView", [=](answer_text& told, UG_DRAWING& it) {
+    each_member(UG_DRAFTING_VIEW::cast(it.GetSheetView()), [&](UG_ENTITY* member) { tell(told, member); });
+  }));
+  to.push_back(question_with<UG_DRAFTING_VIEW>(
+      "UG_DRAFTING_BODY and UG_DRAFTING_CURVE in views", [=](answer_text& told, UG_DRAFTING_VIEW& view) {
+        each_member(&view, [&](UG_ENTITY* member) {
+          UG_DRAFTING_BODY* body = UG_DRAFTING_BODY::cast(member);
+          if (!body) return;
+          using type = UG_DRAFTING_BODY;
+          tell_answers<&type::GetBodyType, &type::GetModelBody, &type::GetFacetedModel, &type::GetTransform,
+                       &type::GetComponent>(told, *body);
+          for (UG_ENTITY* curve : *body->GetCurves()) {
+            tell(told, curve->GetPersistentId());
+            tell_answers<&UG_DRAFTING_CURVE::GetCurveKind>(told, *UG_DRAFTING_CURVE::cast(curve));
+            tell_released_answers<&UG_DRAFTING_CURVE::GetEdits>(told, *UG_DRAFTING_CURVE::cast(curve));
+          }
+        });
+      }));
 }
 
 }  // namespace kelmug::test
