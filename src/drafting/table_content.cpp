@@ -281,7 +281,9 @@ class table_reader {
 }  // namespace
 
 std::int64_t row_count_of(const table_content& table, const table_section& section) {
-  return section.is_known ? section.row_count - static_cast<std::int64_t>(table.header_rows.size()) : 0;
+  if (!section.is_known) return 0;
+  // An empty parts list has header rows that its section doesn't count.
+  return std::max<std::int64_t>(section.row_count - static_cast<std::int64_t>(table.header_rows.size()), 0);
 }
 
 void read_table(ug_om_segment& segment, std::int32_t table, table_content& content) {

@@ -347,13 +347,14 @@ TEST(made_tables, count_rows_within_their_sections) {
                                          make.add_row({other_cell}, 5)};
   const std::vector<object_link> columns = {make.add_column(), make.add_column()};
   const int section = make.add_section({{header, rows[0], rows[1], rows[2]}});
-  const int other_section = make.add_section({{header, rows[3], rows[4]}});
+  const int other_section = make.add_section({{header, rows[3], rows[4]}}), empty_section = make.add_section({});
   make.add_table({{section, other_section}, rows, columns, {header}});
   // A column among the rows is a row without cells.
   make.add_table({{columns[0], section}, {rows[0], columns[0], rows[3]}, columns, {}});
+  make.add_table({{empty_section}, {}, columns, {header}});
 
   const opened_part part(made.build());
-  ASSERT_EQ(part.count(UG_TYPE_TABLE), 2) << "pieces of tables aren't listed";
+  ASSERT_EQ(part.count(UG_TYPE_TABLE), 3) << "pieces of tables aren't listed";
   UG_TABNOT* table = UG_TABNOT::cast(part.entities(UG_TYPE_TABLE)->GetItem(0));
   std::uint32_t count = 0;
   EXPECT_EQ(table->GetNumSectionRows(0, count), KELMUG_OK);
@@ -396,6 +397,10 @@ TEST(made_tables, count_rows_within_their_sections) {
   EXPECT_EQ(count, 0U);
   EXPECT_EQ(odd->GetCell(2, 0, 0, cell), KELMUG_OK);
   EXPECT_TRUE(merged_in(cell).starts_with("2,1 "));
+
+  UG_TABNOT* empty = UG_TABNOT::cast(part.entities(UG_TYPE_TABLE)->GetItem(2));
+  EXPECT_EQ(empty->GetNumSectionRows(0, count), KELMUG_OK);
+  EXPECT_EQ(count, 0U) << "its section doesn't count the header row";
 }
 
 /// Tables of a damaged file can share a row, and each keeps what stands in it.
