@@ -4,6 +4,7 @@
 #include <mutex>
 
 #include "assembly/component.h"
+#include "assembly/placement.h"
 #include "assembly/referenced_object.h"
 #include "objects/guard.h"
 #include "objects/host_memory.h"
@@ -63,7 +64,8 @@ UG_ITERATOR* ug_drafting_body::GetCurves() {
   return list_for_host(file().loading_lock(), curves_, [&] {
     object_list curves;
     for (const std::int32_t link : part().data<curves_of_bodies>().drawn_for.at(*this)) {
-      if (auto* curve = read_as<ug_drafting_vd_curve>(segment(), link)) curves.add(curve);
+      auto* curve = read_as<ug_drafting_vd_curve>(segment(), link);
+      if (curve && !curve->is_only_for_others()) curves.add(curve);
     }
     return ug_iterator(std::move(curves));
   });
@@ -84,14 +86,13 @@ KELMUG_ERROR ug_drafting_body::GetFacetedModel(UG_ENTITY*& model) {
 KELMUG_ERROR ug_drafting_body::GetTransform(UG_MATRIX4X4*& transform) {
   transform = nullptr;
   return guarded(KELMUG_READ_FAILED, [&] {
-    const auto* made = transform_.get(file().loading_lock(), [&] {
-      const std::vector<double> stored = stored_object(segment(), get_object_index()).numbers("body_transform");
-      std::array<double, 16> values;
-      if (stored.size() != values.size()) return std::make_unique<ug_matrix4X4>();
-      std::ranges::copy(stored, values.begin());
-      return std::make_unique<ug_matrix4X4>(values);
+    transform = transform_.get(file().loading_lock(), [&] {
+      const stored_object stored(segment(), get_object_index());
+      ug_matrix4X4 own = matrix_of(stored.numbers("body_transform"));
+      const auto unfolding = transform_at(segment(), stored.link("unfolded_by"));
+      if (!unfolding) return own;
+      return ug_matrix4X4(placed(values_of(*unfolding), values_of(own), 1));
     });
-    transform = made ? made->get() : nullptr;
     return KELMUG_OK;
   });
 }

@@ -38,7 +38,7 @@ class ug_drafting_body final : public host_object<UG_TYPE_DRAFTING_BODY, UG_DRAF
  private:
   const UG_DRAFTING_BODY_KIND kind_;
   lazy<ug_iterator> curves_;
-  lazy<std::unique_ptr<ug_matrix4X4>> transform_;
+  lazy<ug_matrix4X4> transform_;
 };
 
 class ug_drafting_vd_curve final

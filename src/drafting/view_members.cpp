@@ -196,10 +196,21 @@ ug_entity* find_shown(ug_entity& object, std::uint32_t filter) {
   }
 }
 
-/// The same for a view on a sheet.
+/// Views on sheets also name what was deleted or replaced: the part doesn't list it, or only other objects need it. But no
+/// part lists crosshatches, and symbols of product definitions are drawn whatever their status.
+bool is_drawn(ug_entity& object) {
+  const std::int32_t type = object.GetType();
+  if (type == UG_TYPE_DIMENSION) return object.is_listed();
+  const auto* annotation = as<ug_annotation>(&object);
+  if (!annotation && !is_curve_or_point(type) && type != UG_TYPE_DRAFTING_IMAGE) return true;
+  if (annotation && annotation->kind().code != UG_CROSSHATCH && !annotation->is_in_list_of(type)) return false;
+  return !object.details()->is_only_for_others() || definition_of(object).is_symbol;
+}
+
+/// What a view on a sheet lists for an object that it names; null for nothing.
 ug_entity* find_member(ug_part& part, ug_entity& object) {
   const std::int32_t type = object.GetType();
-  if (is_tolerance(type) || type == UG_TYPE_PRODUCT_DEFINITION_INSTANCE) return nullptr;
+  if (is_tolerance(type) || type == UG_TYPE_PRODUCT_DEFINITION_INSTANCE || !is_drawn(object)) return nullptr;
   if (is_one_of(type, {UG_TYPE_ANNOTATION, UG_TYPE_DIMENSION, UG_TYPE_ANNOTATION_REGION, UG_TYPE_PARTS_LIST})) {
     return &object;
   }

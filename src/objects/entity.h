@@ -159,6 +159,8 @@ class ug_entity_details : public ug_entity {
     status_ = status;
   }
   std::uint16_t get_status() const { return status_; }  // of the object manager
+  /// It was deleted, replaced or never meant for users, but other objects need it.
+  bool is_only_for_others() const { return (status_ & 3) == 2; }
   void set_display(const display_data& stored);
   /// Takes over how another object is displayed.
   void display_like(const ug_entity_details& other);

@@ -13,7 +13,8 @@ namespace kelmug::test {
 namespace {
 
 /// A body in a view, in layout `layout` of its classes.
-int add_drafting_body(part_builder& part, int layout, const std::string& name, object_link view, const record& own) {
+int add_drafting_body(part_builder& part, int layout, const std::string& name, object_link view, const record& own,
+                      object_link unfolding = {}) {
   set_class_above(part, "UGS::Drawing::DraftingBody", "UGS::RM_displayable_entity", layout);
   const std::string class_name = "UGS::Drawing::" + name;
   return add_object(
@@ -25,7 +26,7 @@ int add_drafting_body(part_builder& part, int layout, const std::string& name, o
         out.f64(0, 1, 0, 10, -1, 0, 0, 20, 0, 0, 1, 30, 0, 0, 0, 1);
         out.link(-1);
         out.link(view);
-        out.link(-1);
+        out.link(unfolding);
         out.u8(7, 7);
         if (layout >= 13) out.u8(7);
         if (layout == 13) out.u8(7);
@@ -41,13 +42,14 @@ struct made_curve {
   std::vector<int> pieces = {};   // place, and how it is drawn from there on
   std::vector<int> changes = {};  // by users
   int thread_code = 0;
+  int status = 3;
 };
 
 int piece(int place, int code) { return (place & 0xFFFF) | code << 16; }
 
 int add_drafting_curve(part_builder& part, const made_curve& curve) {
   const int layout = part.main().class_named("UGS::Drawing::DraftingVDCurve").version;
-  object_head head;
+  object_head head = {.status = curve.status};
   const auto write = [](record_builder& out, const std::vector<int>& values) {
     out.u8(!values.empty());
     if (values.empty()) return;
@@ -148,7 +150,8 @@ TEST(drafting_curves, are_drawn_in_pieces) {
     add_drafting_curve(made, {"Edge", body, line, {piece(-768, 0)}, {changes[1]}});
     add_drafting_curve(made, {"Edge", body, line, {}, {changes[1], changes[2]}});
     add_drafting_curve(made, {"ThreadSilhouette", other_body, line, {piece(-768, 0), piece(0, 35)}, {}, 1});
-    add_drafting_curve(made, {"InternalSectionEdge", body, line});  // not for hosts
+    add_drafting_curve(made, {"InternalSectionEdge", body, line});                    // not for hosts
+    add_drafting_curve(made, {.name = "Wireframe", .body = body, .status = 0x2002});  // deleted
     const std::vector<std::vector<std::string>> expected = {
         {"0.0-0.25 kind 0 color 3 font 1 width 2", "0.25-1.0 kind 1 color 4 font -1 width 1",
          "1.0-1.0 kind 1 color 4 font -1 width 1"},
@@ -231,6 +234,26 @@ TEST(drafting_bodies, name_what_they_show) {
       EXPECT_EQ(transform->GetValues()[4], -1);
     }
   }
+}
+
+TEST(drafting_bodies, lie_where_an_unfolded_section_has_them) {
+  part_builder made({.version = 34});
+  const int unfolding = made.main().add("UGS::XFORM", [](record_builder& out) {
+    geometry_head(out, 57, {});
+    out.f64(100, 200, 300, 0, 1, 0, -1, 0, 0, 1);
+    out.no_class();
+  });
+  const int view = add_sheet_view(made, {});
+  add_sheet(made, {.views = {view}});
+  add_drafting_body(
+      made, 11, "InterferenceCurveBody", view, [](record_builder&) {}, unfolding);
+  const opened_part part(made.build());
+  UG_ENTITY* member = nullptr;
+  UG_DRAFTING_VIEW::cast(part.entities(UG_TYPE_DRAFTING_VIEW)->GetItem(0))->GetMember(0, member);
+  UG_MATRIX4X4* transform = nullptr;
+  ASSERT_EQ(UG_DRAFTING_BODY::cast(member)->GetTransform(transform), KELMUG_OK);
+  EXPECT_EQ(std::vector(transform->GetValues(), transform->GetValues() + 16),
+            (std::vector<double>{-1, 0, 0, 120, 0, -1, 0, 190, 0, 0, 1, 330, 0, 0, 0, 1}));
 }
 
 int add_facet_line(part_builder& part, const std::vector<double>& numbers) {

@@ -9,9 +9,9 @@
 namespace kelmug::test {
 namespace {
 
-int add_image(part_builder& part, object_link picture, object_link point) {
+int add_image(part_builder& part, object_link picture, object_link point, int status = 3) {
   return add_object(part, "UGS::Annot::Image", "UGS::ANNOT_annotation", [=](record_builder& out) {
-    write_annotation(out, 177, {.point = point, .width = 20, .height = 10});
+    write_annotation(out, 177, {.head = {.status = status}, .point = point, .width = 20, .height = 10});
     out.f32(0.1);
     out.link(picture);
     out.u8(7, 7, 7, 7);
@@ -132,7 +132,8 @@ TEST(images_of_sheets, have_places_and_colors_in_all_layouts) {
     }
     std::vector<object_link> images;
     for (const int picture : pictures) images.push_back(add_image(made, picture, point));
-    images.push_back(add_image(made, point, point));  // not a picture
+    images.push_back(add_image(made, point, point));        // not a picture
+    images.push_back(add_image(made, placed, point, 130));  // deleted
     add_sheet_view(made, {.areas = {link_area(0x28016381, images)}});
     add_sheet(made, {});
     made.add_stream("display/images/logo.JPG", {1, 2, 3});

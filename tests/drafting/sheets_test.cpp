@@ -3,9 +3,12 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 #include <filesystem>
+#include <set>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 #include "support/real_parts.h"
@@ -59,18 +62,18 @@ bool shows(UG_DRAFTING_VIEW& view, const double* point) {
   return true;
 }
 
-/// Where the leaders of an annotation end, unless at another annotation.
+/// Where the leaders of an annotation end, unless at another annotation or somewhere on the sheet.
 std::vector<std::array<double, 2>> ends_at_geometry(UG_ANNOTATION& annotation) {
   std::int32_t count = 0;
   UG_LEADER_DATA* leaders = nullptr;
   annotation.GetLeaders(count, leaders);
-  const bool is_at_annotation =
-      count > 0 && leaders[0].object_count > 0 && UG_ANNOTATION::cast(leaders[0].objects->object);
+  const bool is_at_geometry =
+      count > 0 && leaders[0].object_count > 0 && !UG_ANNOTATION::cast(leaders[0].objects->object);
   KELMUG::DeleteMemory(leaders);
   std::vector<std::array<double, 2>> found;
   UG_TERMINATOR* ends = nullptr;
   annotation.GetTerminators(ends);
-  for (std::int32_t i = 0; !is_at_annotation && i < annotation.GetTerminatorCount(); ++i) {
+  for (std::int32_t i = 0; is_at_geometry && i < annotation.GetTerminatorCount(); ++i) {
     found.push_back({ends[i].position[0], ends[i].position[1]});
   }
   KELMUG::DeleteMemory(ends);
@@ -107,6 +110,66 @@ TEST(sheets, have_views_in_which_the_leaders_on_them_end) {
     }
   }
   if (real.is_complete()) EXPECT_GE(ends, 10);
+}
+
+/// As on the drawing that NX made of it: its record names three more.
+TEST(sheets, have_no_dimensions_that_were_deleted) {
+  const std::string file = "sheets/deleted-dimensions.prt";
+  if (!corpus::get().has(file)) GTEST_SKIP() << no_real_parts;
+  const opened_part part(corpus::get().path_of(file));
+  UG_DRAFTING_VIEW* own =
+      UG_DRAFTING_VIEW::cast(UG_DRAWING::cast(part.entities(UG_TYPE_DRAWING)->GetItem(0))->GetSheetView());
+  std::multiset<double> values;
+  UG_ENTITY* member = nullptr;
+  for (std::int32_t i = 0; own->GetMember(i, member) == KELMUG_OK; ++i) {
+    UG_DIMENSION* dimension = UG_DIMENSION::cast(member);
+    double value = 0;
+    if (dimension && dimension->GetValue(value) == KELMUG_OK) values.insert(std::round(10 * value) / 10);
+  }
+  EXPECT_EQ(values, (std::multiset<double>{0.4, 0.5, 1, 2, 3.5, 3.5, 6, 10, 10.1, 14, 15, 17, 24, 35}));
+}
+
+/// The lowest and the highest place in a view of the lines of a body.
+std::pair<double, double> height_of(UG_DRAFTING_BODY& body, UG_DRAFTING_VIEW& view) {
+  double axes[9];
+  view.GetAxes(axes);
+  UG_MATRIX4X4* transform = nullptr;
+  body.GetTransform(transform);
+  const double* m = transform->GetValues();
+  std::pair<double, double> height = {1e9, -1e9};
+  for (UG_ENTITY* curve : *body.GetCurves()) {
+    UG_LINE* line = UG_LINE::cast(UG_DRAFTING_CURVE::cast(curve)->GetModelObject());
+    if (!line) continue;
+    double ends[2][3];
+    line->GetStartPoint(ends[0]);
+    line->GetEndPoint(ends[1]);
+    for (const auto& p : ends) {
+      double y = 0;
+      for (int i = 0; i < 3; ++i) {
+        y += axes[3 + i] * (m[4 * i] * p[0] + m[4 * i + 1] * p[1] + m[4 * i + 2] * p[2] + m[4 * i + 3]);
+      }
+      height = {std::min(height.first, y), std::max(height.second, y)};
+    }
+  }
+  return height;
+}
+
+TEST(sheets, show_sections_along_several_planes_as_one) {
+  const std::string file = "sheets/section-unfolded.prt";
+  if (!corpus::get().has(file)) GTEST_SKIP() << no_real_parts;
+  const opened_part part(corpus::get().path_of(file));
+  UG_DRAFTING_VIEW* view = UG_DRAWING::cast(part.entities(UG_TYPE_DRAWING)->GetItem(0))->GetView(2);
+  ASSERT_STREQ(view->GetName(), "SX@3");
+  double end = 0;
+  UG_ENTITY* member = nullptr;
+  for (std::int32_t i = 0; view->GetMember(i, member) == KELMUG_OK; ++i) {
+    UG_DRAFTING_BODY* piece = UG_DRAFTING_BODY::cast(member);
+    if (!piece) continue;
+    const auto [low, high] = height_of(*piece, *view);
+    EXPECT_NEAR(high, end, 1e-9) << "each piece begins where the last one ends";
+    end = low;
+  }
+  EXPECT_NEAR(end, -81, 1e-9);
 }
 
 std::string_view give(KELMUG_ERROR status, std::uint32_t size, const char* bytes) {

@@ -1,9 +1,10 @@
-// What views of the model show of objects that name their views, and of those that name none.
+// What views of the model show of objects that name their views, and of those that name none; and what of the objects that
+// a view on a sheet names.
 #include <gtest/gtest.h>
 
 #include <set>
 
-#include "annotations/annotation_records.h"
+#include "drafting/sheet_records.h"
 
 namespace kelmug::test {
 namespace {
@@ -110,6 +111,63 @@ TEST(views, show_what_names_no_view) {
   for (UG_ENTITY* note : *part.entities(UG_TYPE_ANNOTATION)) {
     EXPECT_EQ(note->GetViews(own) == KELMUG_OK, note->GetPersistentId() == in_front);
   }
+}
+
+/// The record of a view on a sheet also names what was deleted or replaced.
+TEST(views, on_sheets_show_what_is_still_drawn) {
+  constexpr struct {
+    const char* class_name;
+    int type, status;
+    bool is_shown, is_of_definition = false;
+  } objects[] = {
+      {"UGS::WireFrame::Line", 3, 3, true},
+      {"UGS::WireFrame::Line", 3, 6, false},
+      {"UGS::POINT", 2, 3, true},
+      {"UGS::POINT", 2, 258, false},
+      {"UGS::Annot::BasicNote", 25, 3, true},
+      {"UGS::Annot::BasicNote", 25, 2, false},
+      {"UGS::Annot::CylinderCenterline", 25, 130, false},  // the part lists it
+      {"UGS::Annot::UserSymbol", 25, 2, false},
+      {"UGS::Annot::UserSymbol", 25, 2, true, true},
+      {"UGS::ANN_XHATCH", 25, 131, true},
+      {"UGS::ANN_XHATCH", 25, 130, false},
+      {"UGS::Annot::RadiusDimension", 26, 130, true},
+      {"UGS::Annot::RadiusDimension", 26, 6, false},
+  };
+  part_builder made({.version = 34});
+  std::vector<object_link> named;
+  ids expected;
+  int symbol = -1;
+  for (const auto& row : objects) {
+    const object_head head = {.status = row.status};
+    const int object = add_object(made, row.class_name, "UGS::RM_displayable_entity", [&](record_builder& out) {
+      if (row.type == 2) return point_record({}, head)(out);
+      if (row.type == 3) return line_record({}, {1, 0, 0}, head)(out);
+      out.common_header(head);
+      out.object_header(row.type, head);
+      out.display_block(head);
+    });
+    named.emplace_back(object);
+    if (row.is_shown) expected.insert(static_cast<std::uint32_t>(object) + 1);
+    if (row.is_of_definition) symbol = object;
+  }
+  set_class_above(made, "UGS::SMSP_INST", "UGS::ANNOT_annotation");
+  set_class_above(made, "UGS::SMSP_INST_instanced_attr", "UGS::SMSP_INST");
+  add_object(made, "UGS::SMSP_INST_generic_note_sym", "UGS::SMSP_INST_instanced_attr", [=](record_builder& out) {
+    write_annotation(out, 158, {});
+    for (int i = 0; i < 3; ++i) out.link(-1);
+    out.f64(0.5);
+    out.link(symbol);
+  });
+  add_sheet_view(made, {.areas = {link_area(0x28016381, named)}});
+  add_sheet(made, {});
+
+  const opened_part part(made.build());
+  UG_DRAFTING_VIEW* view = UG_DRAFTING_VIEW::cast(part.entities(UG_TYPE_DRAFTING_VIEW)->GetItem(0));
+  ids found;
+  UG_ENTITY* member = nullptr;
+  for (std::int32_t i = 0; view->GetMember(i, member) == KELMUG_OK; ++i) found.insert(member->GetPersistentId());
+  EXPECT_EQ(found, expected);
 }
 
 }  // namespace
