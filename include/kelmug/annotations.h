@@ -79,14 +79,16 @@ enum UG_GDT_KIND : std::uint32_t { UG_GDT_DATUM_TARGET = 0, UG_GDT_OTHER = 1, UG
 
 /// One line of a text. Control marks such as "<O>" for a diameter sign stand in it as NX writes them.
 struct UG_TEXT_LINE {
-  std::int32_t length;            ///< of the text, in bytes
-  char* text;                     ///< null for some empty lines of product definitions
-  std::int32_t reference_count;   ///< of the next member
-  UG_TEXT_REFERENCE* references;  ///< places in the text that show something of the model; never release them
+  std::int32_t length;           ///< of the text, in bytes
+  char* text;                    ///< null for some empty lines of product definitions
+  std::int32_t reference_count;  ///< of the next member
+  /// What stands in place of marks such as "<W&ID74*0@VWLETTER_DISP>", in their order; never release them.
+  UG_TEXT_REFERENCE* references;
 };
 static_assert(sizeof(void*) != 8 || sizeof(UG_TEXT_LINE) == 32, "layout shared with hosts");
 
-/// Lines of text at one place. The meaning of what is "as stored" is known to NX alone.
+/// Lines of text at one place. In the model, NX turns a text that a view would show mirrored or upside down. The meaning
+/// of what is "as stored" is known to NX alone.
 struct UG_TEXT_BLOCK {
   std::int32_t kind;         ///< what the text is for, 0 to 7, as stored; 100 and 101 in a `UG_DIMENSION_TEXT`
   std::int32_t anchor;       ///< 1 to 9, row by row: its point that `UG_ANNOTATION::GetOrigin` gives; 1 is top left
@@ -104,7 +106,7 @@ struct UG_TEXT_BLOCK {
   std::int32_t line_count;   ///< of the next member
   UG_TEXT_LINE* lines;       ///< null for none
   const char* kind_name;     ///< what the file calls the text, as "UGS::ANN_TEXT_tolerance_text"; null for none
-  double line_space;         ///< as stored; 2, also when the file has none, leaves half a line between two lines
+  double line_space;         ///< as stored; lines are (`height` - `size`) / (`line_count` - 1) apart
 };
 static_assert(sizeof(void*) != 8 || sizeof(UG_TEXT_BLOCK) == 168, "layout shared with hosts");
 static_assert(sizeof(void*) != 8 || offsetof(UG_TEXT_BLOCK, model_origin) == 48, "layout shared with hosts");
@@ -139,7 +141,7 @@ struct UG_TERMINATOR {
   double width;               ///< of an arrowhead
   std::int32_t font;          ///< 0 to 6: see `UG_LINE_FONT`; -1 for none
   std::int32_t line_width;    ///< 0 to 8, from the thinnest to the thickest; -1 for none
-  std::uint16_t color_index;  ///< for `UG_PART::GetColor`
+  std::uint16_t color_index;  ///< for `UG_PART::GetColor`; 0 in a dimension, see `UG_DIMENSION_DATA::color_indexes`
   double size;                ///< of dots and boxes; else 0
 };
 static_assert(sizeof(void*) != 8 || sizeof(UG_TERMINATOR) == 88, "layout shared with hosts");
@@ -222,7 +224,7 @@ struct UG_LINE_GEOMETRY {
   double gap;                     ///< between text and stub
   std::int32_t font;              ///< 0 to 6: see `UG_LINE_FONT`; -1 for none
   std::int32_t line_width;        ///< 0 to 8, from the thinnest to the thickest
-  std::uint32_t color_index;      ///< for `UG_PART::GetColor`
+  std::uint32_t color_index;      ///< for `UG_PART::GetColor`; 0 in a dimension, as that of a `UG_TERMINATOR`
   std::int32_t attachment;        ///< `UG_LEADER_KIND`
 };
 static_assert(sizeof(void*) != 8 || sizeof(UG_LINE_GEOMETRY) == 72, "layout shared with hosts");
@@ -643,7 +645,7 @@ struct UG_ANNOTATION {
   virtual KELMUG_ERROR GetArcs(std::int32_t& count, UG_ANNOTATION_ARC*& arcs) = 0;
   virtual std::int32_t GetTerminatorCount() = 0;                 ///< of the next operation
   virtual void GetTerminators(UG_TERMINATOR*& terminators) = 0;  ///< in its plane; null for none; release the array
-  virtual std::int32_t GetIdSymbolShape() = 0;                   ///< `UG_ID_SYMBOL_SHAPE`
+  virtual std::int32_t GetIdSymbolShape() = 0;                   ///< `UG_ID_SYMBOL_SHAPE`; only ask ID symbols
   virtual double GetIdSymbolValue() = 0;                         ///< size of the symbol; 1 when it has none
   /// Of ID symbols and datum targets; else `KELMUG_ENTITY_NOT_APPLICABLE`.
   virtual KELMUG_ERROR GetIdSymbolData(UG_ID_SYMBOL_DATA& symbol) = 0;
@@ -654,7 +656,7 @@ struct UG_ANNOTATION {
   virtual KELMUG_ERROR GetUserSymbolData(UG_USER_SYMBOL_DATA& symbol) = 0;
   virtual const char* GetProductDefinitionName() = 0;        ///< of what it shows; null for none
   virtual std::uint32_t GetProductDefinitionNumber() = 0;    ///< 0xFFFFFFFF for none
-  virtual KELMUG_ERROR GetGdtKind(std::uint32_t& kind) = 0;  ///< `UG_GDT_KIND`
+  virtual KELMUG_ERROR GetGdtKind(std::uint32_t& kind) = 0;  ///< `UG_GDT_KIND`; only ask a `UG_GDT_SYMBOL`
   /// Of datum targets; else `KELMUG_ENTITY_NOT_APPLICABLE`.
   virtual KELMUG_ERROR GetDatumTargetData(UG_DATUM_TARGET_DATA& target) = 0;
   /// Geometry to which an annotation of a product definition refers; else `KELMUG_ENTITY_NOT_APPLICABLE`. Release the

@@ -44,7 +44,7 @@ enum UG_DIMENSION_KIND : std::uint32_t {
 /// The lines of a dimension, and what it measures; the same record under another name.
 typedef UG_LINE_GEOMETRY UG_DIMENSION_LINE_BLOCK;
 
-/// All that a dimension draws. What it points to belongs to the dimension.
+/// All that a dimension draws besides the texts of `UG_DIMENSION::GetText`. What it points to belongs to the dimension.
 struct UG_DIMENSION_DATA {
   UG_MATRIX* matrix;               ///< of its plane; null for none
   double point[3];                 ///< where it is anchored; see the operation that gives the record
@@ -57,7 +57,7 @@ struct UG_DIMENSION_DATA {
   std::int32_t arrow_placement;    ///< 0 to 3, as stored; -1 when the file has none
   std::int32_t arc_count;          ///< of the next member
   UG_ANNOTATION_ARC* arcs;         ///< in its plane
-  std::uint32_t color_indexes[6];  ///< of its six kinds of lines and texts, for `UG_PART::GetColor`
+  std::uint32_t color_indexes[6];  ///< of its lines and arrowheads, for `UG_PART::GetColor`; texts have their own
   std::uint32_t font_codes[6];     ///< of the same, as stored
   std::uint32_t width_codes[6];    ///< of the same, as stored
   std::uint16_t layer;             ///< `UG_ENTITY::GetLayer`

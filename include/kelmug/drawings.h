@@ -6,7 +6,8 @@
 //     use(UG_DRAFTING_VIEW::cast(sheet->GetSheetView()));
 //   }
 //
-// The views show the model. Notes and dimensions, also those of a view, are members of the sheet's own view.
+// The views show the model. Notes and dimensions, also those of a view, are members of the sheet's own view. Hidden ones
+// are among them: see `UG_ENTITY::GetDisplayStatus`.
 #pragma once
 
 #include <kelmug/annotations.h>
@@ -91,12 +92,15 @@ enum UG_DRAFTING_BODY_KIND : std::uint32_t {
 struct UG_DRAFTING_BODY {
   virtual UG_ITERATOR* GetCurves() = 0;     ///< cast to `UG_DRAFTING_CURVE`
   virtual std::uint32_t GetBodyType() = 0;  ///< `UG_DRAFTING_BODY_KIND`
-  /// Cast to `UG_BODY`. `KELMUG_TYPE_NOT_APPLICABLE` unless it is a `UG_DRAFTING_BODY_OF_MODEL`.
+  /// Cast to `UG_BODY`; null for a body of a component, and for one that is gone. `KELMUG_TYPE_NOT_APPLICABLE` unless it
+  /// is a `UG_DRAFTING_BODY_OF_MODEL`.
   virtual KELMUG_ERROR GetModelBody(UG_ENTITY*& body) = 0;
-  virtual KELMUG_ERROR GetFacetedModel(UG_ENTITY*& model) = 0;  ///< the same for `UG_FACETED_MODEL`
-  /// From the part that has the body to this one, with their units: see `UG_MATRIX4X4`. `GetCurves` need it too.
+  virtual KELMUG_ERROR GetFacetedModel(UG_ENTITY*& model) = 0;  ///< the same for `UG_FACETED_MODEL`; mostly null
+  /// From the part that has the body to this one, with their units: see `UG_MATRIX4X4`. `GetCurves` need it too. Where a
+  /// section runs along several planes, it lays their pieces side by side.
   virtual KELMUG_ERROR GetTransform(UG_MATRIX4X4*& transform) = 0;
-  /// Cast to `UG_COMPONENT`. `KELMUG_TYPE_NOT_APPLICABLE` unless it is a `UG_DRAFTING_BODY_OF_CURVES`.
+  /// Cast to `UG_COMPONENT`; null for the part's own curves. `KELMUG_TYPE_NOT_APPLICABLE` unless it is a
+  /// `UG_DRAFTING_BODY_OF_CURVES`.
   virtual KELMUG_ERROR GetComponent(UG_ENTITY*& component) = 0;
 
   static UG_DRAFTING_BODY* cast(UG_ENTITY* entity) {
@@ -179,8 +183,9 @@ struct UG_DRAFTING_IMAGE {
   ~UG_DRAFTING_IMAGE() = default;
 };
 
-/// A picture and its place. From `GetPositionCode` on, only pictures in the model have an answer: those of sheets give
-/// `KELMUG_DATA_NOT_AVAILABLE`. Colours are red, green and blue from 0 to 255.
+/// A picture and its place. In the cell of a table it stands in place of the text, and its origin is zeros. From
+/// `GetPositionCode` on, only pictures in the model have an answer: those of sheets give `KELMUG_DATA_NOT_AVAILABLE`.
+/// Colours are red, green and blue from 0 to 255.
 struct UG_RASTER_IMAGE {
   virtual std::uint32_t GetImageFormat() = 0;  ///< `UG_IMAGE_FORMAT`
   /// Writes it to a file; the name gets an extension for its format. `KELMUG_INVALID_OUTPUT_PATH` when it can't.
@@ -188,7 +193,7 @@ struct UG_RASTER_IMAGE {
   /// The bytes of an image file; release them. `KELMUG_PREVIEW_NOT_FOUND` for none.
   virtual KELMUG_ERROR GetImageBytes(std::uint32_t& size, char*& bytes) = 0;
   virtual KELMUG_ERROR GetSize(double& height, double& width) = 0;  ///< in the part's unit
-  virtual KELMUG_ERROR GetOrigin(double* point) = 0;                ///< where it lies, see `GetPositionCode`
+  virtual KELMUG_ERROR GetOrigin(double* point) = 0;                ///< its middle on a sheet; else `GetPositionCode`
   virtual KELMUG_ERROR GetPositionCode(std::uint32_t& code) = 0;    ///< 0 to 9: which point of it lies at its origin
   virtual KELMUG_ERROR GetPositionPoint(double* point) = 0;  ///< `KELMUG_TYPE_NOT_APPLICABLE` unless the code is 9
   virtual KELMUG_ERROR GetFlag(std::uint32_t& flag) = 0;     ///< as stored
@@ -266,11 +271,11 @@ struct UG_TABNOT_CELL_DATA {
   std::uint8_t flag3;
   std::int32_t integer2;
   std::int32_t mapped0;
-  std::int32_t integer4;
-  std::int32_t integer5;
+  std::int32_t integer4;  ///< colour of the line below it, for `UG_PART::GetColor`
+  std::int32_t integer5;  ///< 0 when no line is drawn below it
   std::int32_t mapped1;
-  std::int32_t integer6;
-  std::int32_t integer7;
+  std::int32_t integer6;  ///< colour of the line at its right
+  std::int32_t integer7;  ///< 0 when no line is drawn at its right
   std::int32_t mapped2;
   std::int32_t byte_count;  ///< of `bytes` that are used
   std::int32_t bytes[8];
@@ -282,7 +287,9 @@ struct UG_TABNOT_CELL_DATA {
   std::int32_t image_count;
   UG_ENTITY** images;  ///< in its text; cast to `UG_DRAFTING_IMAGE`
   const char* text5;   ///< the text as NX showed it
-  double numbers[3];   ///< x and y of its point that `byte1` and `byte2` name, from the table's top left corner
+  /// x and y of its point that `byte1` and `byte2` name, from the table's top left corner. Zeros in header rows, and in
+  /// rows that NX hasn't placed yet.
+  double numbers[3];
   std::int32_t merged_count;
   UG_CELL_POSITION* merged;  ///< cells that it covers besides its own
 };
