@@ -9,6 +9,7 @@
 #include <utility>
 #include <vector>
 
+#include "release_inside.h"
 #include "support/corpus.h"
 #include "support/opened_part.h"
 
@@ -37,15 +38,21 @@ int promoted_from(const opened_part& assembly, UG_ENTITY* component) {
   return count;
 }
 
+/// What a shown object is in its own part.
+UG_ENTITY* find_in(UG_PART& part, UG_ENTITY& shown) {
+  UG_ENTITY_HANDLE* handle = nullptr;
+  UG_ENTITY* same = nullptr;
+  shown.GetHandle(handle);
+  part.GetEntityByHandle(handle, same);
+  KELMUG::DeleteMemory(handle);
+  return same;
+}
+
 /// Edges know the features that made them, here as in their own part. Gives how many do.
 int expect_features_of_edges(UG_PART& part, UG_ITERATOR& edges) {
   std::vector<std::pair<std::uint32_t, std::uint32_t>> shown, own;
   for (UG_ENTITY* edge : edges) {
-    UG_ENTITY_HANDLE* handle = nullptr;
-    UG_ENTITY* same = nullptr;
-    edge->GetHandle(handle);
-    part.GetEntityByHandle(handle, same);
-    KELMUG::DeleteMemory(handle);
+    UG_ENTITY* same = find_in(part, *edge);
     for (auto& [object, features] : {std::tie(edge, shown), std::tie(same, own)}) {
       auto& [first, second] = features.emplace_back();
       if (UG_EDGE* known = UG_EDGE::cast(object)) known->GetFeatureIds(first, second);
@@ -55,6 +62,18 @@ int expect_features_of_edges(UG_PART& part, UG_ITERATOR& edges) {
   return static_cast<int>(std::ranges::count_if(own, [](const auto& features) { return features.first != 0; }));
 }
 
+/// Objects of components to which the assembly gives a colour or a layer of their own, each behind its component.
+std::set<std::pair<UG_ENTITY*, UG_ENTITY*>> changed_alone(const opened_part& assembly) {
+  std::set<std::pair<UG_ENTITY*, UG_ENTITY*>> found;
+  for (std::int32_t i = 0; i < assembly->GetNumOccurrenceOverrides(); ++i) {
+    UG_OCCURRENCE_OVERRIDE change;
+    assembly->GetOccurrenceOverride(i, change);
+    if (change.color != 65535 || change.layer != 65535) found.insert({change.component, change.object});
+    release_inside(change);
+  }
+  return found;
+}
+
 TEST(shown_objects, are_those_of_the_reference_set) {
   std::map<std::uint32_t, int> seen;
   if (corpus::get().files().empty()) GTEST_SKIP() << no_real_parts;
@@ -62,10 +81,14 @@ TEST(shown_objects, are_those_of_the_reference_set) {
     const opened_part part(corpus::get().path_of(file));
     UG_COMPONENT* top = KELMUG::GetRootComponent();
     if (!top) continue;
+    const auto changed = changed_alone(part);
     for (UG_ENTITY* item : *top->GetChildren()) {
       UG_COMPONENT& component = *UG_COMPONENT::cast(item);
       UG_COMPONENT_OVERRIDE_DATA own;
       component.GetOverrideData(own);
+      const auto looks_as_all = [&](UG_ENTITY* object) {
+        return !changed.contains({item, find_in(*component.GetPart(), *object)});
+      };
       for (const UG_TYPE type : {UG_TYPE_BODY, UG_TYPE_LINE, UG_TYPE_POINT}) {
         UG_ITERATOR *shown = nullptr, *again = nullptr;
         const KELMUG_ERROR status = component.GetEntities(type, shown);
@@ -80,14 +103,14 @@ TEST(shown_objects, are_those_of_the_reference_set) {
         ASSERT_EQ(again->GetCount(), shown->GetCount());
         seen[type] += shown->GetCount();
         for (UG_ENTITY* object : *shown) {
-          if (own.has_color) EXPECT_EQ(object->GetColorIndex(), item->GetColorIndex());
-          if (own.has_layer) EXPECT_EQ(object->GetLayer(), item->GetLayer());
+          if (own.has_color && looks_as_all(object)) EXPECT_EQ(object->GetColorIndex(), item->GetColorIndex());
+          if (own.has_layer && looks_as_all(object)) EXPECT_EQ(object->GetLayer(), item->GetLayer());
           UG_BODY* body = UG_BODY::cast(object);
           if (!body) continue;
           EXPECT_TRUE(others.contains(object));
           UG_ENTITY* mesh = body->GetFacetedModel();
           EXPECT_EQ(mesh, body->GetFacetedModel());
-          if (own.has_color && mesh) EXPECT_EQ(mesh->GetColorIndex(), item->GetColorIndex());
+          if (own.has_color && mesh && looks_as_all(mesh)) EXPECT_EQ(mesh->GetColorIndex(), item->GetColorIndex());
           seen[UG_TYPE_FACETED_MODEL] += own.has_color && mesh;
           for (UG_ENTITY* face : *body->GetFaces()) {
             EXPECT_EQ(UG_FACE::cast(face)->GetBody(), nullptr);

@@ -62,7 +62,7 @@ bool shows(UG_DRAFTING_VIEW& view, const double* point) {
   return true;
 }
 
-/// Where the leaders of an annotation end, unless at another annotation or somewhere on the sheet.
+/// Where the leaders of an annotation end that point at geometry. Others can end anywhere.
 std::vector<std::array<double, 2>> ends_at_geometry(UG_ANNOTATION& annotation) {
   std::int32_t count = 0;
   UG_LEADER_DATA* leaders = nullptr;

@@ -4,12 +4,14 @@
 #include <kelmug/facets.h>
 
 #include <algorithm>
+#include <cstdio>
 #include <iterator>
 #include <map>
 #include <mutex>
 #include <string>
 #include <string_view>
 #include <tuple>
+#include <vector>
 
 #include "api/document.h"
 #include "format/text.h"
@@ -33,6 +35,7 @@ constexpr struct {
     {"UGS::Attr::", "only the texts at their beginning are wanted"},
     {"FACET_float_model_data", "another list can follow the normals; none of these files has it"},
     {"RM_entity", "machining setups of V18 hold records of their own"},
+    {"Display::BoxSection", "a single example doesn't tell what the end of its record means"},
 };
 
 bool is_exception(std::string_view name) {
@@ -56,7 +59,14 @@ void read_everything(ug_part& part) {
   part.GetFeatures(features);
 }
 
-using rests = std::map<std::tuple<std::string, std::int32_t, std::size_t>, int>;  // class, layout, bytes left: records
+struct findings {
+  struct records {
+    int count = 0;
+    std::string file;  // of the first one
+  };
+  std::map<std::tuple<std::string, std::int32_t, std::size_t>, records> rests;  // by class, layout and bytes left
+  std::map<std::string, std::string> unknown;  // classes that the table of layers lacks, and a file with each
+};
 
 /// Classes whose readers stop behind a field of their own layer.
 constexpr struct {
@@ -81,7 +91,26 @@ std::size_t unexplained_rest(record_cursor& in) {
   return in.left();
 }
 
-int collect_rests(ug_om_segment& store, rests& found) {
+/// The class for which reading the record by the table of layers ends, as nobody knows it; empty for none.
+std::string unknown_class(const ug_class_descriptor& stored, std::int32_t i) {
+  ug_entity nobody;
+  nobody.attach(stored, stored.first_index() + i, 0);
+  record_cursor in(stored);
+  std::vector<field_value> values;
+  try {
+    in.open(i, nobody);
+    read_layers(in, values);
+    return {};
+  } catch (const read_error& error) {
+    constexpr std::string_view reason = "no layer for ";
+    const std::string_view what = error.what();
+    const std::size_t at = what.find(reason);
+    return at != what.npos ? std::string(what.substr(at + reason.size())) : "";
+  }
+}
+
+/// Files that tests know have no unknown classes. Others can, and that is no fault of a reader.
+int read_again(ug_om_segment& store, const std::string& file, findings& found) {
   const std::lock_guard lock(store.file().loading_lock());
   int records = 0;
   for (std::int32_t index = 0; index < store.class_count(); ++index) {
@@ -95,7 +124,14 @@ int collect_rests(ug_om_segment& store, rests& found) {
       in.open(i);
       EXPECT_NO_THROW(object.read_record(in)) << stored.name().text;
       const std::size_t rest = unexplained_rest(in);
-      if (rest > 0) ++found[{std::string(stored.name().text), stored.version(), rest}];
+      if (rest == 0) continue;
+      const std::string unknown = corpus::get().has(file) ? "" : unknown_class(stored, i);
+      if (!unknown.empty()) {
+        found.unknown.emplace(unknown, file);
+        continue;
+      }
+      findings::records& same = found.rests[{std::string(stored.name().text), stored.version(), rest}];
+      if (++same.count == 1) same.file = file;
     }
   }
   return records;
@@ -104,7 +140,7 @@ int collect_rests(ug_om_segment& store, rests& found) {
 TEST(records, of_real_files_end_where_their_readers_stop) {
   const corpus& real = corpus::get();
   if (real.files().empty()) GTEST_SKIP() << no_real_parts;
-  rests found;
+  findings found;
   int records = 0;
   for (const std::string& file : real.files()) {
     ug_document document(1);
@@ -117,14 +153,16 @@ TEST(records, of_real_files_end_where_their_readers_stop) {
       continue;
     }
     for (std::int32_t index = 0; ug_om_segment* store = part->get_segment(index); ++index) {
-      records += collect_rests(*store, found);
+      records += read_again(*store, file, found);
     }
-    for (const auto& store : part->facet_segments()) records += collect_rests(*store, found);
+    for (const auto& store : part->facet_segments()) records += read_again(*store, file, found);
   }
-  for (const auto& [what, count] : found) {
+  for (const auto& [what, same] : found.rests) {
     const auto& [name, layout, rest] = what;
-    ADD_FAILURE() << name << ", layout " << layout << ": " << rest << " bytes left in " << count << " records";
+    ADD_FAILURE() << name << ", layout " << layout << ": " << rest << " bytes left in " << same.count
+                  << " records, first in " << same.file;
   }
+  for (const auto& [name, file] : found.unknown) std::printf("nobody knows %s: %s\n", name.c_str(), file.c_str());
   if (real.is_complete()) EXPECT_GT(records, 0);
 }
 

@@ -146,11 +146,14 @@ void corpus::read_origins() {
   std::string line;
   std::getline(lines, line);  // the names of the columns
   is_complete_ = !!lines;
-  while (std::getline(lines, line)) is_complete_ &= paths_.contains(line.substr(0, line.find('\t')));
+  while (std::getline(lines, line)) {
+    const std::string file = line.substr(0, line.find('\t'));
+    paths_.contains(file) ? void(of_origins_.insert(file)) : void(is_complete_ = false);
+  }
 }
 
 bool corpus::has(const std::string& file) const {
-  return paths_.contains(file) && !incomplete_.contains(folder_of(file));
+  return of_origins_.contains(file) && !incomplete_.contains(folder_of(file));
 }
 
 const fs::path& corpus::path_of(std::string_view file) const {

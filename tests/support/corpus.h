@@ -44,6 +44,7 @@ class corpus {
 
   std::map<std::string, std::filesystem::path, std::less<>> paths_;
   std::vector<std::string> files_, known_files_;
+  std::set<std::string> of_origins_;  // those that origins.tsv names
   std::set<std::string> incomplete_;  // folders that lack a file which facts are known of
   std::map<std::string, std::map<std::string, std::vector<std::string>, std::less<>>, std::less<>> facts_;
   bool is_complete_ = false;
