@@ -221,7 +221,8 @@ constexpr measure measures[] = {
 
 constexpr unit_names names_of_units[] = {
     {3, {"kg", "g", "t", "slug(lbf-sec^2/ft)", "lbf-sec^2/in", "lbm", "kgf-sec^2/m", "kgf-sec^2/mm"}},
-    {4, {"kg/m^3", "kg/mm^3", "t/m^3", "t/mm^3", "lbf-sec^2/in^4", "Slugs/ft^3", "lbm/in^3"}},
+    {4, {"kg/m^3", "kg/mm^3", "t/m^3", "t/mm^3", "lbf-sec^2/in^4", "Slugs/ft^3", "lbm/in^3", "lbm/ft^3", nullptr,
+     "g/cm^3"}},
     {5, {"mN/mm^2(KPa)", "N/mm^2(MPa)", "Pa(N/m^2)", "lbf/in^2(psi)", "N/cm^2", "lbf/ft^2"}},
     {8, {"m/sec", "mm/sec", "in/sec", "ft/sec", "km/hr", "cm/sec", "mi/hr", "ft/min"}},
     {14, {"mN/mm^2(KPa)", "N/mm^2(MPa)", "Pa(N/m^2)", "lbf/in^2(psi)", "N/cm^2", "lbf/ft^2"}},

@@ -60,8 +60,9 @@ std::int32_t find_unit_code(std::int32_t measure, const char* name) {
   const std::string_view wanted = name ? name : "";
   const auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c + ('a' - 'A')) : c; };
   for (const unit_names& known : names_of_units) {
-    for (std::int32_t i = 0; known.measure == measure && i < std::ssize(known.names) && known.names[i]; ++i) {
-      if (std::ranges::equal(std::string_view(known.names[i]), wanted, {}, lower, lower)) return i + 1;
+    for (std::int32_t i = 0; known.measure == measure && i < std::ssize(known.names); ++i) {
+      const char* const unit = known.names[i];
+      if (unit && std::ranges::equal(std::string_view(unit), wanted, {}, lower, lower)) return i + 1;
     }
   }
   return wanted == "lbt/ft^2" ? 6 : 1;  // that is how they write the pound-force per square foot

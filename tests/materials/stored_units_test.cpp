@@ -84,11 +84,17 @@ TEST(units, of_every_layout) {
     out.optional_values();
     measure_and_code(out);
   };
+  const auto of_density = [](record_builder& out) {
+    out.optional_values();
+    out.i32(4);
+    out.u16(10);
+  };
   const auto without_measure = [](record_builder& out) {
     out.link(-1);
     out.u16(2);
   };
   std::vector<unit_case> cases = {{"UGS::UNIT_type", 8, new_type, 3, 2, "g"},
+                                  {"UGS::UNIT_type", 8, of_density, 4, 10, "g/cm^3"},
                                   {"UGS::Part::Unit::OldType", 1, old_type, 3, 2, "g"},
                                   {"UGS::Part::Unit::SystemType", 1, without_measure, -1, 2, nullptr}};
   for (int layout = 0; layout < 8; ++layout) {
