@@ -9,6 +9,9 @@
 
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size);
 
+/// Lets the address sanitizer tell where an assertion of the standard library failed, too.
+extern "C" const char* __asan_default_options() { return "handle_abort=1"; }
+
 namespace {
 
 namespace fs = std::filesystem;
