@@ -9,7 +9,6 @@
 #include <map>
 #include <memory>
 #include <mutex>
-#include <set>
 #include <string>
 #include <string_view>
 #include <thread>
@@ -126,7 +125,7 @@ struct findings {
   std::map<std::string, layout_count> records;
   std::map<std::string, layout_count> inside;
   std::map<std::string, layout_count> without_row;  // by class
-  std::set<std::string> unknown_schemas;
+  std::map<std::string, std::string> unknown_schemas;  // by layout, a file with each
 
   void add(const findings& other) {
     for (const auto& [name, count] : other.records) records[name].add(count);
@@ -183,7 +182,9 @@ class segment_examiner {
     const layout_count &own = records_[place_of(stored)], &inside = inside_[place_of(stored)];
     if (own.records + inside.records == 0) return;
     const layer_plan& plan = plan_of(stored);
-    if (!plan.unknown_schema.empty()) found_.unknown_schemas.insert(layout_name(stored) + ": " + file_);
+    for (const ug_class_descriptor* layer = &stored; layer; layer = layer->parent()) {
+      if (!plan_of(*layer).has_schema) found_.unknown_schemas.emplace(layout_name(*layer), file_);
+    }
     if (!plan.unknown.empty()) {
       found_.without_row[std::string(plan.unknown)].add(own);
       found_.without_row[std::string(plan.unknown)].add(inside);
@@ -255,7 +256,7 @@ int report(const std::vector<fs::path>& files) {
   print("Classes without a row that add nothing", found.without_row,
         [](const layout_count& count) { return count.exact == count.records; });
   if (!found.unknown_schemas.empty()) std::puts("\nUnknown schemas, read as the newest layout");
-  for (const std::string& schema : found.unknown_schemas) std::printf("  %s\n", schema.c_str());
+  for (const auto& [name, file] : found.unknown_schemas) std::printf("  %s: %s\n", name.c_str(), file.c_str());
   const std::chrono::duration<double> time = std::chrono::steady_clock::now() - begin;
   std::printf("\n%d of %d records in %zu files end exactly (%.1f s)\n", all.exact, all.records, files.size(),
               time.count());

@@ -69,7 +69,7 @@ void add_layer(layer_plan& plan, const ug_class_descriptor& stored, const found_
     }
   });
   if (!plan.own.empty()) plan.layers.push_back(plan.own);
-  if (!layout.has_schema && plan.unknown_schema.empty()) plan.unknown_schema = stored.schema_name();
+  plan.has_schema = layout.has_schema;
 }
 
 layer_plan make_plan(const ug_class_descriptor& stored) {
@@ -78,6 +78,7 @@ layer_plan make_plan(const ug_class_descriptor& stored) {
   layer_plan plan;
   if (parent && !(layout.row && layout.row->is_whole)) plan = plan_of(*parent);
   plan.own.clear();
+  plan.has_schema = true;
   if (layout.row) {
     add_layer(plan, stored, layout);
     const bool is_common = std::ranges::find(common_layers, layout.row->name) != std::end(common_layers);

@@ -14,11 +14,11 @@ class ug_class_descriptor;
 
 struct layer_plan {
   std::vector<layer_field> own;                      // what the class itself adds
+  bool has_schema = true;                            // else that is what its newest schema adds
   std::vector<std::span<const layer_field>> layers;  // all with fields, from the root class down
   std::size_t common = 0;                            // how many of them stand at the head of most objects
-  std::string_view unknown;         // the first class without a row; taken to add nothing where that fits the record
-  std::size_t known = 0;            // how many layers stand above that class
-  std::string_view unknown_schema;  // the first one that the table doesn't have: its newest layout is taken
+  std::string_view unknown;  // the first class without a row; taken to add nothing where that fits the record
+  std::size_t known = 0;     // how many layers stand above that class
 };
 
 /// Used under the loading lock.

@@ -215,7 +215,7 @@ TEST(layers, of_an_unknown_schema_are_read_as_the_newest_ones) {
   const opened_part part(made.build());
   const auto lock = lock_of(part);
   EXPECT_EQ(stored_object(segment_of(part), map).links("features"), (std::vector{77777, 3}));
-  EXPECT_EQ(plan_of(*segment_of(part).class_of(map)).unknown_schema, "UGS::ModlFeature::LaterMap");
+  EXPECT_FALSE(plan_of(*segment_of(part).class_of(map)).has_schema);
 }
 
 TEST(layers, fields_are_found_by_name_in_every_version) {
