@@ -70,7 +70,7 @@ void kelmug_initialize() {
 }
 
 void kelmug_terminate() { ug_library_context::terminate(); }
-double kelmug_get_version() { return 29.1; }
+double kelmug_get_version() { return KELMUG_VERSION; }
 std::uint32_t kelmug_get_build_date() { return 20260508; }
 const char* kelmug_get_error_message(KELMUG_ERROR code) { return message_of(code); }
 void kelmug_delete_memory(void* memory) { release_host_memory(memory); }
