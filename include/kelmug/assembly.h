@@ -109,7 +109,8 @@ struct UG_COMPONENT {
   /// of the tree that has `context`, or one that the opened file stores, is itself; null when there is none.
   virtual UG_COMPONENT* FindOccurrence(UG_COMPONENT* context) = 0;
   virtual UG_ENTITY* AsEntity() = 0;
-  virtual KELMUG_ERROR GetMassProperties(UG_MASS_PROPERTIES& properties) = 0;  ///< zeros when none are stored
+  /// With the centre in the coordinates of its part, wherever it stands. Zeros when none are stored.
+  virtual KELMUG_ERROR GetMassProperties(UG_MASS_PROPERTIES& properties) = 0;
   virtual KELMUG_ERROR GetOccurrencePath(UG_OCCURRENCE_PATH& path) = 0;
 
   static UG_COMPONENT* cast(UG_ENTITY* entity) {
@@ -167,7 +168,7 @@ struct UG_REFERENCE_SET {
 };
 
 /// What an assembly has changed of an object in one of its components. `UG_ENTITY` tells the colour, layer and name that
-/// it has there.
+/// it has there. A colour index outside 1 to 255 and a layer outside 1 to 256 mean: as in its own part.
 struct UG_ENTITY_OCCURRENCE {
   virtual std::int32_t GetEntityType() = 0;                  ///< of faces, edges and bodies; -1 for others
   virtual const UG_ENTITY_HANDLE* GetPrototypeHandle() = 0;  ///< of the object in its own part; belongs to this
@@ -299,8 +300,9 @@ struct UG_CONSTRAINT_REFERENCE {
   virtual UG_ENTITY* GetComponent() = 0;  ///< that shows it; cast to `UG_COMPONENT`; null for none
   virtual UG_ENTITY*
   GetMovableComponent() = 0;  ///< that the constraint can move; cast to `UG_COMPONENT`; null for none
-  virtual KELMUG_ERROR GetPoint(double* point) = 0;  ///< x, y, z on the object
-  virtual std::uint32_t GetKind() = 0;               ///< 1 or 2, as stored, or 0
+  /// x, y, z in the part that has the constraint, not in that of the object: on it, or on the axis of a round face.
+  virtual KELMUG_ERROR GetPoint(double* point) = 0;
+  virtual std::uint32_t GetKind() = 0;  ///< 1 or 2, as stored, or 0
 
  protected:
   ~UG_CONSTRAINT_REFERENCE() = default;

@@ -14,7 +14,6 @@ struct UG_ITERATOR;
 enum UG_TYPE : std::int32_t {
   UG_TYPE_POINT = 2,
   UG_TYPE_LINE = 3,
-  UG_TYPE_RASTER_IMAGE = 4,
   UG_TYPE_ARC = 5,
   UG_TYPE_CONIC = 6,   ///< `UG_ELLIPSE`, `UG_PARABOLA`, `UG_HYPERBOLA`
   UG_TYPE_BCURVE = 9,  ///< a spline
@@ -59,6 +58,7 @@ enum UG_TYPE : std::int32_t {
   // `GetEntities` lists none of these: `UG_DRAFTING_VIEW::GetMember` gives them. Images and title blocks are in the view
   // of the sheet itself, `UG_DRAWING::GetSheetView`.
   UG_TYPE_DRAFTING_IMAGE = 177,
+  UG_TYPE_RASTER_IMAGE = 4,  ///< in a drafting image
   UG_TYPE_DRAFTING_BODY = 6201,
   UG_TYPE_DRAFTING_CURVE = 6202,  ///< in a drafting body
   UG_TYPE_DRAFTING_FACETED_REP = 6203,
@@ -239,8 +239,9 @@ struct UG_ENTITY {
                                             UG_OBJECT_ATTRIBUTE*& attributes) = 0;
   /// The object's own attributes; release them. Gives the number of all that are stored, which can be greater.
   virtual std::int64_t GetAttributes(std::int32_t& count, UG_OBJECT_ATTRIBUTE*& attributes) = 0;
-  virtual KELMUG_ERROR GetAnnotations(UG_ITERATOR*& annotations) = 0;  ///< attached to it; cast to `UG_ANNOTATION`
-  virtual UG_ITERATOR* GetGroups() = 0;                                ///< that it is in; cast to `UG_GROUP`
+  /// Attached to it, dimensions aside; cast to `UG_ANNOTATION`. Nearly all are of subtype -1, and draw nothing.
+  virtual KELMUG_ERROR GetAnnotations(UG_ITERATOR*& annotations) = 0;
+  virtual UG_ITERATOR* GetGroups() = 0;  ///< that it is in; cast to `UG_GROUP`
   /// Views that it is bound to, as most notes and dimensions are; cast to `UG_MODELING_VIEW` or `UG_DRAFTING_VIEW`. What
   /// stands on a sheet has `UG_DRAWING::GetSheetView`. `KELMUG_ENTITY_NOT_APPLICABLE` when it is bound to none.
   virtual KELMUG_ERROR GetViews(UG_ITERATOR*& views) = 0;

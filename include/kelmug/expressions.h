@@ -16,8 +16,8 @@ enum UG_EXPRESSION_KIND : std::uint32_t {
   UG_EXPRESSION_BOOLEAN = 5
 };
 
-/// An expression that a feature or another object uses. Its values are in the part's unit, whatever the unit of the
-/// formula, and angles in degrees. A few files have radians: 0.5236 for the formula "30".
+/// An expression that a feature or another object uses. Whatever the unit of the formula, lengths are in the part's unit
+/// and angles in degrees. All else is in base units, which have radians: 30 degrees a second are 0.5236.
 ///
 /// Each kind has its own operation for the value; the others give `KELMUG_TYPE_NOT_APPLICABLE`.
 struct UG_PART_EXPRESSION {

@@ -53,7 +53,8 @@ class KELMUG {
   /// Frees all files and all that came from them, so no thread may still use any of it. The library can be used again.
   static void Terminate() { kelmug_terminate(); }
 
-  static double GetKELMUGVersion() { return kelmug_get_version(); }              ///< 29.1 and so on
+  /// 29.1 or higher. An operation that came later than 29.1 names its version.
+  static double GetKELMUGVersion() { return kelmug_get_version(); }
   static std::uint32_t GetKELMUGBuildDate() { return kelmug_get_build_date(); }  ///< as yyyymmdd
   /// What a status means, in English; "No Error" for `KELMUG_OK`, and from `KELMUG_SHEET_DATA_NOT_FOUND` on.
   static const char* GetErrorMessage(KELMUG_ERROR code) { return kelmug_get_error_message(code); }
@@ -131,7 +132,7 @@ class KELMUG {
   static KELMUG_ERROR GetChildDocuments(const ug_wchar* path, int& count, char**& names) {
     return kelmug_get_child_documents(path, &count, &names);
   }
-  /// Names of the reference sets that users made. Release each name, then the array.
+  /// Names of all reference sets, also of "Empty" and "MODEL", which NX makes. Release each name, then the array.
   static KELMUG_ERROR GetRefSetNames(const ug_wchar* path, int& count, char**& names) {
     return kelmug_get_ref_set_names(path, &count, &names);
   }

@@ -78,8 +78,8 @@ struct UG_PART {
   virtual UG_PART_ATTRIBUTES* const* GetPartAttributes(std::uint32_t& count) = 0;  ///< its texts among the attributes
   /// Mass in kg, and 1 when it is stored. One of 0 was never computed.
   virtual void GetMassPropertyValue(double& value, std::uint8_t& present) = 0;
-  /// A box around the bodies, in metres whatever the part's unit: centre, half sizes, three axes, half diagonal.
-  /// `KELMUG_DATA_NOT_AVAILABLE` for none.
+  /// A box around the part's own bodies on layers up to 256, without those of components. In metres whatever the part's
+  /// unit: centre, half sizes, three axes, half diagonal. `KELMUG_DATA_NOT_AVAILABLE` for none.
   virtual KELMUG_ERROR GetBoundingBox(UG_MATRIX4X4*& box) = 0;
   virtual UG_MATRIX4X4* GetBoundingBoxData() = 0;                           ///< the same; an empty box for none
   virtual double GetSolidParameterB() = 0;                                  ///< distance tolerance of new bodies
