@@ -64,7 +64,6 @@ class ug_document final : public part_registry {
 
   const int id_;
   wide_string path_;
-  wide_string folder_;
   KELMUG_OPTIONS open_option_ = KELMUG_LOAD_COMPONENTS;  // for the opened file
   std::atomic<bool> was_activated_ = false;
   KELMUG_ERROR name_check_ = KELMUG_NOT_A_PART_FILE;

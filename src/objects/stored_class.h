@@ -71,6 +71,8 @@ enum class object_category : std::uint8_t {
   only_listed,  // settings, sketches and others without an interface; what these tell is read in place
 };
 
+constexpr std::size_t category_count = static_cast<std::size_t>(object_category::only_listed) + 1;
+
 constexpr bool is_read_when_needed(object_category category) { return category >= object_category::annotations; }
 
 struct stored_class {

@@ -35,7 +35,7 @@ KELMUG_ERROR ug_part::status_of(Step step) {
 KELMUG_ERROR ug_part::open(wide_view path, path_finder& disk) {
   stage_ = closed;                  // it can be opened again: then no other thread may take it for loaded
   if (path_.empty()) path_ = path;  // a part without one confuses everybody: so no guard
-  loaded_categories_ = missed_categories_ = started_categories_ = 0;
+  for (category_state& category : categories_) category.is = category_state::untouched;
   failed_later_ = false;
   error_ = status_of([&] {
     open_file(path, disk);
@@ -122,13 +122,20 @@ void ug_part::load_segment(store_place place) {
 
 void ug_part::load_category(object_category category) {
   if (!is_read_when_needed(category)) return;
-  const std::uint32_t bit = 1u << static_cast<unsigned>(category);
-  if (loaded_categories_ & bit) return;
+  category_state& state = categories_[static_cast<std::size_t>(category)];
+  if (state.is == category_state::done) return;
   const std::lock_guard lock(loading_lock());
-  if (passing_since_ != loading_lock().loads()) started_categories_ &= ~std::exchange(passing_categories_, 0);
-  if (passing_categories_ & bit) note_missing();
-  if (started_categories_ & bit || load() != KELMUG_OK) return;
-  started_categories_ |= bit;  // its objects can ask for it, too
+  switch (state.is) {
+    case category_state::underway:  // its objects can ask for it, too
+    case category_state::done: return;
+    case category_state::passing:
+      if (state.loads == loading_lock().loads()) return void(note_missing());
+      break;
+    case category_state::untouched:
+    case category_state::missed: break;
+  }
+  if (load() != KELMUG_OK) return;
+  state.is = category_state::underway;
   const document_lock::making making(loading_lock());
   try {
     read_category(category);
@@ -136,20 +143,14 @@ void ug_part::load_category(object_category category) {
   } catch (...) {
     if (making.failed_in_passing()) {
       ++misses_;
-      missed_categories_ |= bit;
-      started_categories_ &= ~bit;  // the next one who needs it tries again
+      state.is = category_state::missed;
       return;
     }
     failed_later_ = true;
   }
-  missed_categories_ &= ~bit;
   ++category_reads_;
-  if (making.lacked_parts()) {
-    passing_categories_ |= bit;
-    passing_since_ = loading_lock().loads();
-  } else {
-    loaded_categories_ |= bit;
-  }
+  state.loads = loading_lock().loads();
+  state.is = making.lacked_parts() ? category_state::passing : category_state::done;
 }
 
 void ug_part::read_category(object_category category) {
@@ -222,7 +223,10 @@ bool ug_part::IsLoaded() { return load() == KELMUG_OK; }
 
 KELMUG_ERROR ug_part::GetLoadStatus() {
   const KELMUG_ERROR error = error_;
-  return error == KELMUG_OK && (failed_later_ || missed_categories_) ? KELMUG_READ_FAILED : error;
+  const bool is_whole = !failed_later_ && std::ranges::none_of(categories_, [](const category_state& category) {
+    return category.is == category_state::missed;
+  });
+  return error == KELMUG_OK && !is_whole ? KELMUG_READ_FAILED : error;
 }
 
 void ug_part::Load(KELMUG_OPTIONS option) {

@@ -188,12 +188,19 @@ class ug_part final : public part_file, public UG_PART {
   bool can_try_again_ = false;                   // for the next who asks: the file was away or memory had run out
   std::atomic<bool> failed_later_ = false;       // something that a load doesn't read; the rest can be used
 
-  // Categories have a bit each. All but the first two are used under the loading lock.
-  std::atomic<std::uint32_t> loaded_categories_ = 0;  // for good
-  std::atomic<std::uint32_t> missed_categories_ = 0;  // the file was away or memory ran out: they are tried again
-  std::uint32_t started_categories_ = 0;
-  std::uint32_t passing_categories_ = 0;  // that lack a part: they are read again once a host has loaded one
-  unsigned passing_since_ = 0;            // how many parts were loaded then
+  /// How far a category is read. Changes under the loading lock.
+  struct category_state {
+    enum progress : std::uint8_t {
+      untouched,
+      underway,
+      missed,   // the file was away or memory ran out: the next who needs it tries again
+      passing,  // it lacks a part, and is read again once a host has loaded one
+      done
+    };
+    std::atomic<progress> is = untouched;
+    unsigned loads = 0;  // of a passing one: how many parts hosts had loaded then
+  };
+  std::array<category_state, category_count> categories_;
   unsigned category_reads_ = 0;
   unsigned misses_ = 0;  // how often a category was missed: nothing is made of what is missing then
 
