@@ -204,7 +204,7 @@ int main(int argc, char** argv) {
   keep_released_memory();
   std::puts(
       "Aims for many real files: a ratio below 1 for loads and below 1.25 for transmit data;\n"
-      "memory below 2 for all of them and below 4 for the worst.\n");
+      "memory below 2 for all of them and below 5 for the worst, a small one: the library itself takes 0.1 MB.\n");
   std::printf("%-12s %-26s %5s %7s %8s %10s %10s %8s %10s %7s %7s\n", "", "", "files", "MB", "found", "us/file",
               "plain", "ratio", "MB/s", "memory", "worst");
   for (int i = 1; i < argc; ++i) measure_all(fs::path(argv[i]).filename().string(), find_parts(argv[i]));
