@@ -132,7 +132,7 @@ class KELMUG {
   static KELMUG_ERROR GetChildDocuments(const ug_wchar* path, int& count, char**& names) {
     return kelmug_get_child_documents(path, &count, &names);
   }
-  /// Names of all reference sets, also of "Empty" and "MODEL", which NX makes. Release each name, then the array.
+  /// Names of the reference sets, also of "Empty" and "MODEL", which NX makes. Release each name, then the array.
   static KELMUG_ERROR GetRefSetNames(const ug_wchar* path, int& count, char**& names) {
     return kelmug_get_ref_set_names(path, &count, &names);
   }
