@@ -94,7 +94,8 @@ void ug_ps_partition::link() {
   std::size_t most_entries = stored.sub_partitions.size() + 1;
   for (const shared_body& body : stored.bodies) {
     ug_ps_partition* own = bodies_.find_partition(body.partition);
-    if (own && counted.insert(own).second) most_entries += 1 + own->header().sub_partitions.size();
+    const bool is_here = own && !own->shares_data_ && counted.insert(own).second;  // a body is in one place
+    if (is_here) most_entries += 1 + own->header().sub_partitions.size();
   }
   std::vector<std::int32_t> subordinate;
   subordinate.reserve(most_entries);
@@ -119,7 +120,7 @@ void ug_ps_partition::link() {
 
   for (const shared_body& body : stored.bodies) {
     ug_ps_partition* own = bodies_.find_partition(body.partition);
-    if (!own || std::exchange(own->shares_data_, true)) continue;  // a body is in one place
+    if (!own || std::exchange(own->shares_data_, true)) continue;
     own->kernel_body_id_ = body.kernel_id;
     if (!bodies_.find_solid(body.partition)) continue;
     entries_.push_back(body.partition);

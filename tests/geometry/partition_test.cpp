@@ -186,6 +186,21 @@ TEST(partition, knows_which_bodies_share_its_data) {
   EXPECT_EQ(bodies.find_partition(20)->get_entries(), (std::vector<std::int32_t>{22, 20, 21, 23}));
 }
 
+TEST(partition, has_room_for_those_below_a_body_only_where_that_is) {
+  constexpr std::size_t below = 10'000;
+  part_builder builder({.version = 47});
+  builder.add_area(20, 10, kernel_area{.main = {}, .format = 5, .sub_partitions = std::vector<int>(below, 20)}.bytes());
+  for (const int own : {21, 22, 23}) {
+    builder.add_area(own, 10, kernel_area{.main = {}, .format = 5, .bodies = {{20, 1}}}.bytes());
+    builder.main().add("UGS::Solid::Body", body_of_partition(own));
+  }
+  const opened_part opened(builder.build());
+  ASSERT_TRUE(opened);
+  std::size_t room = 0;
+  for (const int own : {21, 22, 23}) room += bodies_of(opened).find_partition(own)->get_entries().capacity();
+  EXPECT_LT(room, 2 * below);
+}
+
 TEST(partition, ends_where_partitions_send_on_in_a_circle) {
   part_builder builder({.version = 47});
   builder.add_area(20, 10, kernel_area{.main = {}, .format = 2, .data_partition = 21}.bytes());
