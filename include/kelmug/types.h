@@ -104,8 +104,8 @@ enum KELMUG_OPTIONS KELMUG_OF_UINT32 {
 
 /// Where component parts are looked for: `UG_LOAD_OPTIONS::load_option`.
 enum UG_LOAD_SOURCE KELMUG_OF_UINT32 {
-  /// Where they were when the assembly was saved. So the file names the folders to look in, and on Windows these can be
-  /// on any server: choose it only for files from people you trust.
+  /// Where they were when the assembly was saved. So the file names the folders to look in. These can be anywhere on the
+  /// drive, also by a ".." in them, and on Windows on any server: choose it only for files from people you trust.
   UG_LOAD_AS_SAVED = 0,
   UG_LOAD_FROM_FOLDER = 1,             ///< beside the opened file; this holds without options
   UG_LOAD_FROM_SEARCH_DIRECTORIES = 2  ///< in `UG_LOAD_OPTIONS::search_directories`
@@ -113,10 +113,12 @@ enum UG_LOAD_SOURCE KELMUG_OF_UINT32 {
 
 /// Where component parts are looked for, for `KELMUG::SetComponentSearchPriorities`.
 enum KELMUG_COMPONENT_SEARCH_PRIORITY KELMUG_OF_UINT32 {
-  KELMUG_SEARCH_OPENED_FOLDER = 0,       ///< beside the opened file
-  KELMUG_SEARCH_RELATIVE_TO_PARENT = 1,  ///< as far from the part that places them as when that was saved
-  KELMUG_SEARCH_SAVED_FOLDER = 2,        ///< where they were then: see `UG_LOAD_AS_SAVED`
-  KELMUG_SEARCH_DIRECTORIES = 3          ///< in `UG_LOAD_OPTIONS::search_directories`
+  KELMUG_SEARCH_OPENED_FOLDER = 0,  ///< beside the opened file
+  /// As far from the part that places them as when that was saved. A ".." in the folders that the file names leads
+  /// anywhere on the drive: choose it, too, only for files from people you trust.
+  KELMUG_SEARCH_RELATIVE_TO_PARENT = 1,
+  KELMUG_SEARCH_SAVED_FOLDER = 2,  ///< where they were then: see `UG_LOAD_AS_SAVED`
+  KELMUG_SEARCH_DIRECTORIES = 3    ///< in `UG_LOAD_OPTIONS::search_directories`
 };
 
 /// Which component parts are loaded: `UG_LOAD_OPTIONS::load_filter`.
