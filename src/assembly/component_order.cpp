@@ -93,9 +93,12 @@ void part_component_order::take_user_order(ug_part& part, std::int32_t map) {
 
 void part_component_order::take_ids(const std::vector<std::uint32_t>& ids, std::span<ug_component* const> children) {
   if (ids.size() != children.size()) return;  // the text is older than the assembly
+  std::unordered_map<std::uint32_t, std::int32_t> places_by_id;
+  std::int32_t place = 0;
+  for (const std::uint32_t id : ids) places_by_id.try_emplace(id, ++place);
   for (ug_component* child : children) {
-    const auto found = std::ranges::find(ids, child->get_instance_id());
-    if (found != ids.end()) places_[child->get_object_index()] = static_cast<std::int32_t>(found - ids.begin()) + 1;
+    const auto found = places_by_id.find(child->get_instance_id());
+    if (found != places_by_id.end()) places_[child->get_object_index()] = found->second;
   }
 }
 

@@ -384,12 +384,9 @@ UG_COMPONENT* ug_component::FindOccurrence(UG_COMPONENT* context) {
     if (found->find_part() != &top().part()) return nullptr;
     std::vector<std::uint32_t> path;
     for (ug_component* at = this; at->parent_; at = at->parent_) path.push_back(at->get_instance_id());
-    for (; !path.empty(); path.pop_back()) {
-      const std::vector<UG_ENTITY*>& below = found->children();
-      const auto next =
-          std::ranges::find(below, path.back(), [](UG_ENTITY* item) { return component_in(item).get_instance_id(); });
-      if (next == below.end()) return nullptr;
-      found = &component_in(*next);
+    auto& components = found->top().part().data<part_components>();
+    for (; found && !path.empty(); path.pop_back()) {
+      found = components.find_by_instance(found->find_children(), path.back());
     }
     return found;
   });

@@ -77,6 +77,19 @@ std::span<ug_component* const> part_components::stored_below(const ug_component&
   return found == below_.end() ? std::span<ug_component* const>() : found->second;
 }
 
+ug_component* part_components::find_by_instance(const ug_iterator& children, std::uint32_t id) {
+  const auto& known = find_or_make(by_instance_, &children, [&] {
+    std::unordered_map<std::uint32_t, ug_component*> made;
+    for (UG_ENTITY* item : children.objects()) {
+      ug_component& child = component_in(item);
+      made.emplace(child.get_instance_id(), &child);
+    }
+    return made;
+  });
+  const auto found = known.find(id);
+  return found == known.end() ? nullptr : found->second;
+}
+
 std::string_view part_components::file_name_at(std::uint32_t location) const {
   return location < files_.size() ? files_[location].name : std::string_view();
 }

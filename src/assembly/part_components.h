@@ -32,6 +32,8 @@ class part_components final : public part_data {
   ug_component::place& keep(const ug_component::place& found) { return places_.emplace_back(found); }
   /// The same children as in a list, in another order.
   std::unordered_map<const ug_iterator*, ug_iterator>& ordered_lists() { return ordered_lists_; }
+  /// The first of these children that the instance with that persistent id makes; or null.
+  ug_component* find_by_instance(const ug_iterator& children, std::uint32_t id);
 
   // By the locations that reference entities of the assembly store have.
   std::string_view file_name_at(std::uint32_t location) const;
@@ -49,6 +51,7 @@ class part_components final : public part_data {
   std::list<ug_iterator> lists_;
   std::list<ug_component::place> places_;
   std::unordered_map<const ug_iterator*, ug_iterator> ordered_lists_;
+  std::unordered_map<const ug_iterator*, std::unordered_map<std::uint32_t, ug_component*>> by_instance_;
   std::vector<external_file> files_;
   std::unordered_map<const char*, wide_string> wide_names_;  // by the stored name, which many files can share
   std::vector<ug_part*> parts_;

@@ -177,13 +177,21 @@ assembly_overrides::assembly_overrides(ug_part& part) {
   std::vector<occurrence_overrides::entry> outer = part.data<occurrence_overrides>().all();
   std::ranges::stable_sort(outer, {}, subject_of);
   std::unordered_map<ug_part*, const std::vector<occurrence_overrides::entry>*> known;  // many can be placed often
+  std::int64_t most_repeated = 200'000;  // a damaged assembly can place thousands of changes thousands of times
   for (UG_ENTITY* item : top->children()) {
     ug_component& component = component_in(item);
     if (component.status() != KELMUG_OK || !component.find_part()->IsAssembly()) continue;
     if (component.find_part() == &part) continue;  // nothing is shown below an assembly that places itself
     const auto [changes, is_new] = known.try_emplace(component.find_part());
     if (is_new) changes->second = &changes->first->data<occurrence_overrides>().all();
-    for (const occurrence_overrides::entry& inner : *changes->second) compare(component, inner, outer);
+    for (const occurrence_overrides::entry& inner : *changes->second) {
+      if (!is_new) most_repeated -= 1 + std::ssize(inner.owner->get_attributes());
+      if (most_repeated < 0) {
+        part.note_failure();
+        return;
+      }
+      compare(component, inner, outer);
+    }
   }
 }
 
@@ -204,9 +212,10 @@ void assembly_overrides::compare(ug_component& sub_assembly, const occurrence_ov
   const UG_OCCURRENCE_OVERRIDE* const above = is_changed_above ? &known->record : nullptr;
   const occurrence_overrides::entry* const body = known ? nullptr : find_above(from.body);
 
-  details& told = details_.emplace_back();
+  std::vector<std::uint32_t> path, kinds;
+  std::vector<UG_OVERRIDDEN_ATTRIBUTE> attributes;
   const auto add = [&](UG_OVERRIDE_KIND kind, bool is_changed, bool is_replaced) {
-    if (is_changed && !is_replaced) told.kinds.push_back(kind);
+    if (is_changed && !is_replaced) kinds.push_back(kind);
   };
   const auto add_number = [&](UG_OVERRIDE_KIND kind, std::uint16_t UG_OCCURRENCE_OVERRIDE::*field) {
     add(kind, from.*field != unchanged, above && above->*field != unchanged);
@@ -226,20 +235,23 @@ void assembly_overrides::compare(ug_component& sub_assembly, const occurrence_ov
   const auto replaced = set_of_titles(above ? known->owner : nullptr);
   const auto own = set_of_titles(is_object ? static_cast<ug_entity*>(from.object)->details() : nullptr);
   for (const char* title : attribute_titles(*inner.owner)) {
-    if (!replaced.contains(title)) told.attributes.push_back({title, !own.contains(title)});
+    if (!replaced.contains(title)) attributes.push_back({title, !own.contains(title)});
   }
-  if (!told.attributes.empty()) told.kinds.push_back(UG_OVERRIDDEN_ATTRIBUTES);
+  if (!attributes.empty()) kinds.push_back(UG_OVERRIDDEN_ATTRIBUTES);
   if (!above && !is_object && from.record_flag && here && !here->GetRecordFlag()) {
-    told.kinds.push_back(UG_OVERRIDDEN_RECORD_FLAG);
+    kinds.push_back(UG_OVERRIDDEN_RECORD_FLAG);
   }
-  if (told.kinds.empty()) return details_.pop_back();
+  if (kinds.empty()) return;
 
-  for (ug_component* at = inner.component; at->parent(); at = at->parent()) told.path.push_back(at->get_instance_id());
-  told.path.push_back(sub_assembly.get_instance_id());
+  for (ug_component* at = inner.component; at->parent(); at = at->parent()) path.push_back(at->get_instance_id());
+  path.push_back(sub_assembly.get_instance_id());
   UG_ENTITY* const entity = is_object || !here ? from.object : here;
-  records_.push_back({static_cast<std::uint32_t>(told.path.size()), told.path.data(), entity,
-                      static_cast<std::uint32_t>(told.kinds.size()), told.kinds.data(),
-                      static_cast<std::uint32_t>(told.attributes.size()), told.attributes.data()});
+  const auto kept = [&]<class Value>(const std::vector<Value>& values) {
+    return sub_assembly.segment().keep(std::span<const Value>(values));
+  };
+  records_.push_back({static_cast<std::uint32_t>(path.size()), kept(path), entity,
+                      static_cast<std::uint32_t>(kinds.size()), kept(kinds),
+                      static_cast<std::uint32_t>(attributes.size()), kept(attributes)});
 }
 
 }  // namespace kelmug

@@ -4,7 +4,6 @@
 #include <kelmug/assembly.h>
 
 #include <cstdint>
-#include <deque>
 #include <memory>
 #include <unordered_map>
 #include <vector>
@@ -62,15 +61,9 @@ class assembly_overrides final : public part_data {
   const std::vector<UG_ASSEMBLY_OVERRIDE>& all() const { return records_; }
 
  private:
-  struct details {
-    std::vector<std::uint32_t> path;
-    std::vector<std::uint32_t> kinds;
-    std::vector<UG_OVERRIDDEN_ATTRIBUTE> attributes;
-  };
   void compare(ug_component& sub_assembly, const occurrence_overrides::entry& inner,
                const std::vector<occurrence_overrides::entry>& outer);
 
-  std::deque<details> details_;
   std::vector<UG_ASSEMBLY_OVERRIDE> records_;
 };
 

@@ -197,8 +197,9 @@ inline void change_translucency(part_builder& assembly, int component, int subty
   });
 }
 
-/// The order that a user gave to components below one.
-inline void add_order_of_user(segment_builder& assembly, object_link above, const std::vector<object_link>& ordered) {
+/// The order that a user gave to components below one. It can be that of its part, which the text of a reference tells.
+inline void add_order_of_user(segment_builder& assembly, object_link above, const std::vector<object_link>& ordered,
+                              bool follows_part = false) {
   const std::pair<const char*, const char*> parents[] = {
       {"UGS::Assy::Core::OrderHolder", "UGS::OM::TaggedObject"},
       {"UGS::Assy::Core::OrderObjectMap", "UGS::OM_object_map"},
@@ -210,6 +211,7 @@ inline void add_order_of_user(segment_builder& assembly, object_link above, cons
       {"UGS::Assy::Core::OrderManager", "UGS::OM::TaggedObject"}};
   for (const auto& [name, parent] : parents) assembly.class_named(name).parent = parent;
   assembly.class_named("UGS::OM_index_for_map").version = 15;
+  assembly.class_named("UGS::Assy::Core::UserDefinedComponentOrder").version = 2;
   const int holder =
       assembly.add("UGS::Assy::Core::OrderHolder", [=](record_builder& out) { out.list_links(ordered); });
   const int map = assembly.add("UGS::Assy::Core::OrderObjectMap", [=](record_builder& out) {
@@ -224,6 +226,7 @@ inline void add_order_of_user(segment_builder& assembly, object_link above, cons
     out.text("order");
     out.u8(1);
     out.link(map);
+    out.u8(follows_part);
   });
   assembly.add("UGS::Assy::Core::OrderManager", [=](record_builder& out) {
     out.list_links({order});

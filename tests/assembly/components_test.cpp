@@ -262,6 +262,39 @@ TEST_F(made_assemblies, have_the_order_that_a_user_gave_them) {
   EXPECT_EQ(names(KELMUG::GetRootPart()->GetComponents()), "bca");  // here those without a place come first
 }
 
+TEST_F(made_assemblies, have_the_order_that_the_text_of_a_reference_tells) {
+  part_builder made({.version = 40});
+  segment_builder& assembly = made.assembly();
+  std::vector<object_link> files;
+  for (const char* file : {"a.prt", "b.prt", "c.prt"}) {
+    files.push_back(assembly.refer_to(1, assembly.external_file(file)));
+    assembly.add("UGS::OCC::BasicInstance", instance_record(files.back()), 100 + static_cast<int>(files.size()));
+  }
+  add_component_class(assembly);
+  constexpr int first_instance = 1, top = 4, reference = 8;  // behind the root object
+  assembly.add("UGS::OCC_part_occurrence", component_record({.first_child = top + 1, .part_file = reference}));
+  for (int i = 0; i < 3; ++i) {
+    assembly.add("UGS::OCC_part_occurrence", component_record({.next = i < 2 ? top + 2 + i : -1,
+                                                               .parent = top,
+                                                               .instance = first_instance + i,
+                                                               .part_file = files[static_cast<std::size_t>(i)]}));
+  }
+  const record text = [](record_builder& out) { out.text("folder/file/103/101/101"); };
+  assembly.add("UGS::OCC_part_reference", [=](record_builder& out) {
+    out.common_header({.values = {{"UGS::OM::OptUtf8StringValue", "UGS::RM_entity", "m_text", text}}});
+    out.object_header(1);
+  });
+  add_order_of_user(assembly, top, {}, true);
+  add("top.prt", std::move(made));
+  UG_COMPONENT* all = open("top.prt");
+  ASSERT_TRUE(all);
+  std::string names;
+  for (UG_ENTITY* item : *all->GetChildren()) {
+    names += std::filesystem::path(UG_COMPONENT::cast(item)->GetPartFilePath()).stem().string();
+  }
+  EXPECT_EQ(names, "cab");
+}
+
 TEST_F(made_assemblies, show_what_a_reference_set_has_of_a_sub_assembly) {
   part_builder sub = made_assembly({{"bolt.prt"}, {"nut.prt"}, {"gear.prt"}});
   const auto member = [&](int instance, const char* set) {
