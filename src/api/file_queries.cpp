@@ -31,12 +31,9 @@ KELMUG_ERROR inspect(const ug_wchar* path, Answer answer) {
   });
 }
 
-void hand_out(const std::vector<std::string>& names, int* count, char*** texts) {
-  if (names.empty()) return;
-  char** copies = host_array<char*>(names.size());
-  std::ranges::transform(names, copies, [](const std::string& name) { return host_text(std::string_view(name)); });
+void hand_out(const std::vector<const char*>& names, int* count, char*** texts) {
+  *texts = host_texts(names);
   *count = static_cast<int>(names.size());
-  *texts = copies;
 }
 
 /// In the order in which dates are compared. The fields count as signed numbers.

@@ -113,8 +113,8 @@ bool ug_part_file_inspector::is_assembly() const {
   return store && std::ranges::any_of(instances, [&](const class_name& name) { return store->find_class(name); });
 }
 
-std::vector<std::string> ug_part_file_inspector::get_child_part_names() {
-  std::vector<std::string> names;
+std::vector<const char*> ug_part_file_inspector::get_child_part_names() {
+  std::vector<const char*> names;
   if (!is_assembly()) return names;
   ug_part& part = file_->part;
   stored_stream names_of_files;
@@ -133,23 +133,26 @@ std::vector<std::string> ug_part_file_inspector::get_child_part_names() {
                               : version < nx8            ? class_name("UGS::OCC_instance")
                                                          : class_name("UGS::OCC::BasicInstance");
   const char separator = part.is_byte_swapped() ? '/' : '\\';  // as on the systems that wrote such files
-  std::unordered_set<std::string> known;
+
+  const ug_om_segment::copying counted(store);  // a damaged file can join each name to each folder
+  std::unordered_set<const char*> known;        // as the store keeps equal texts once
   read_each(store, instance, [&](record_cursor& in, const ug_placeholder&) {
     const reference_target* reference = store.reference_at(read_instance(in).part_file);
     if (reference && files.empty()) throw read_error(KELMUG_READ_FAILED, "part files without names");
     if (!reference || reference->location >= files.size()) return;
     const external_file& file = files[reference->location];
-    if (file.name.empty() || file.folder.size() + file.name.size() > longest_path) return;
+    if (file.name.empty()) return;
     std::string name(file.folder);
     if (!name.empty()) name += separator;
     name += file.name;
-    if (known.insert(name).second) names.push_back(std::move(name));
+    const char* kept = store.keep_text(name);
+    if (known.insert(kept).second) names.push_back(kept);
   });
   return names;
 }
 
-std::vector<std::string> ug_part_file_inspector::get_reference_set_names() {
-  std::vector<std::string> names;
+std::vector<const char*> ug_part_file_inspector::get_reference_set_names() {
+  std::vector<const char*> names;
   ug_om_segment* store = find_store(file_->part, area::main_model);
   if (!store) return names;
   store->read_objects();
@@ -162,7 +165,7 @@ std::vector<std::string> ug_part_file_inspector::get_reference_set_names() {
   for (const class_name& name : has_long_names ? std::span<const class_name>(long_names) : short_names) {
     read_each(*store, name, [&](record_cursor&, ug_placeholder& set) {
       const bool is_for_users = set.GetSubType() < 1 || set.GetSubType() > 4;
-      if (set.GetName() && is_for_users) names.emplace_back(set.GetName());
+      if (set.GetName() && is_for_users) names.push_back(set.GetName());
     });
   }
   return names;

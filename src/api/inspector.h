@@ -4,7 +4,6 @@
 
 #include <cstdint>
 #include <memory>
-#include <string>
 #include <vector>
 
 #include "format/container.h"
@@ -25,9 +24,10 @@ class ug_part_file_inspector {
   /// The release as hosts know it: the version code and 20. Also known of a file that is too old or too new to be opened.
   int get_file_version() const;
   bool is_assembly() const;
+  // These texts live as long as the inspector.
   /// Path of each part file that the assembly places, once, as it was when the assembly was saved.
-  std::vector<std::string> get_child_part_names();
-  std::vector<std::string> get_reference_set_names();
+  std::vector<const char*> get_child_part_names();
+  std::vector<const char*> get_reference_set_names();
   /// Seconds since 1970; 0 when the file records no time.
   std::int32_t get_last_save_time();
   /// The preview image as stored; 16 when the file has none.

@@ -40,6 +40,16 @@ void give_number(const ug_attr& from, ug_om_segment& segment, UG_OBJECT_ATTRIBUT
   to.unit_description = host_text(unit->description);
 }
 
+std::size_t size_of_texts(const UG_OBJECT_ATTRIBUTE& attribute) {
+  const bool has_text = attribute.kind == UG_ATTRIBUTE_STRING || attribute.kind == UG_ATTRIBUTE_REFERENCE;
+  std::size_t size = 0;
+  for (const char* text : {attribute.title, attribute.description, has_text ? attribute.value.text : nullptr,
+                           attribute.unit_name, attribute.unit_display_name, attribute.unit_description}) {
+    if (text) size += std::strlen(text);
+  }
+  return size;
+}
+
 }  // namespace
 
 void attribute_list::add(const ug_entity_details& owner) {
@@ -99,8 +109,8 @@ UG_OBJECT_ATTRIBUTE attribute_list::for_host(std::size_t index) const {
   UG_OBJECT_ATTRIBUTE to;
   std::memset(&to, 0, sizeof(to));  // all bytes of the value too, whichever its kind uses
   to.kind = kind_for_host(from->kind);
-  to.title = host_name(from->title);
-  to.description = host_name(from->description);
+  to.title = host_text(from->title);
+  to.description = host_text(from->description);
   to.unit_code = UG_MEASURE_NOT_REAL;
   switch (to.kind) {
     case UG_ATTRIBUTE_INTEGER: to.value.integer = from->whole_number; break;
@@ -117,24 +127,17 @@ UG_OBJECT_ATTRIBUTE attribute_list::for_host(std::size_t index) const {
   return to;
 }
 
-/// All attributes of a damaged object can share a text as long as the file.
-bool attribute_list::has_too_long_texts() const {
-  std::size_t left = 64 << 20;
-  for (const auto& [attribute, segment] : attributes_) {
-    const bool is_text = attribute->kind == ug_attr::string || attribute->kind == ug_attr::reference;
-    if (is_text && attribute->text) left -= strnlen(attribute->text, left);
-  }
-  return left == 0;
-}
-
 KELMUG_ERROR attribute_list::hand_out(std::int32_t& count, UG_OBJECT_ATTRIBUTE*& attributes) const {
   if (attributes_.empty()) return KELMUG_OK;
-  if (has_too_long_texts()) return KELMUG_OUT_OF_MEMORY;
   return guarded(KELMUG_OUT_OF_MEMORY, [&] {
     attributes = host_array<UG_OBJECT_ATTRIBUTE>(size());
     // Counted one by one: when memory runs out, the host has what is there to release.
-    for (std::size_t i = 0; i < size(); ++i, ++count) attributes[i] = for_host(i);
-    return KELMUG_OK;
+    std::size_t copied = 0;
+    for (std::size_t i = 0; i < size() && copied <= most_text; ++i, ++count) {
+      attributes[i] = for_host(i);
+      copied += size_of_texts(attributes[i]);
+    }
+    return copied <= most_text ? KELMUG_OK : KELMUG_OUT_OF_MEMORY;
   });
 }
 

@@ -45,7 +45,6 @@ class attribute_list {
     ug_om_segment* segment;  // in which the links of the attribute count
   };
   void keep_first_of_each_title();
-  bool has_too_long_texts() const;
 
   std::vector<owned_attribute> attributes_;
 };

@@ -31,9 +31,7 @@ void ug_part_family::read_record(record_cursor& in) {
   in.head(*this);
   if (in.version() < v15) return;
   in.skip_i32s(in.version() >= nx8 ? 4 : 3);
-  const char* text = in.typed_text();
-  has_text_ = text != nullptr;
-  if (text) text_ = to_wide(text);
+  text_ = in.typed_text();
 }
 
 void ug_part_family::take_area(record_cursor& in, const record_area& area) {
@@ -46,6 +44,12 @@ void ug_part_family::take_area(record_cursor& in, const record_area& area) {
     if (auto* table = as<ug_family_table>(object); table && table->is_family_table()) table_ = table;
     if (auto* spreadsheet = as<ug_spreadsheet>(object)) spreadsheet_ = spreadsheet;
   }
+}
+
+const ug_wchar* ug_part_family::GetRecordText() {
+  const wide_string* wide =
+      text_ ? wide_text_.try_get(part().loading_lock(), [this] { return to_wide(text_); }) : nullptr;
+  return wide ? wide->c_str() : nullptr;
 }
 
 void ug_part_family::GetNumRows(std::uint32_t& count) {

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "objects/entity.h"
+#include "objects/lazy.h"
 #include "platform/wide_text.h"
 
 namespace kelmug {
@@ -21,7 +22,7 @@ class ug_part_family final : public host_object<UG_TYPE_PART_FAMILY, UG_PART_FAM
   KELMUG_ERROR GetColumn(std::int32_t column, std::int32_t& count, char**& cells) override;
   KELMUG_ERROR GetRow(std::int32_t row, std::int32_t& count, char**& cells) override;
   KELMUG_ERROR ExportSpreadsheet(const ug_wchar* path) override;
-  const ug_wchar* GetRecordText() override { return has_text_ ? text_.c_str() : nullptr; }
+  const ug_wchar* GetRecordText() override;
 
   void read_record(record_cursor& in) override;
   void take_area(record_cursor& in, const record_area& area) override;
@@ -30,8 +31,8 @@ class ug_part_family final : public host_object<UG_TYPE_PART_FAMILY, UG_PART_FAM
   std::vector<ug_family_attribute*> attributes_;
   ug_family_table* table_ = nullptr;
   ug_spreadsheet* spreadsheet_ = nullptr;
-  wide_string text_;
-  bool has_text_ = false;
+  const char* text_ = nullptr;
+  lazy<wide_string> wide_text_;
 };
 
 }  // namespace kelmug

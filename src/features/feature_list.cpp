@@ -268,7 +268,7 @@ std::int32_t ug_features::GetStatusFlag(std::uint32_t id, std::uint32_t& flag) {
 std::int32_t ug_features::GetName(std::uint32_t id, char*& name) {
   name = nullptr;
   return answer(id, [&](ug_feat_base& feature) {
-    name = host_name(feature.get_name());
+    name = host_text(feature.get_name());
     return true;
   });
 }

@@ -29,7 +29,7 @@ class ug_feat_linkedbody final : public ug_feat_base, public gives<UG_LINKED_BOD
     const stored_fields link_data = fields().object("link_data");
     for (const field_name field : {field_name("link_texts"), field_name("more_link_texts")}) {
       for (const char* text : link_data.texts(field)) {
-        const std::string_view path(text ? text : "", text ? strnlen(text, longest_path) : 0);
+        const std::string_view path = text ? text : "";
         const std::size_t folder = path.find_last_of(path.find('\\') != path.npos ? '\\' : '/');
         if (folder == path.npos) continue;
         const UG_LINKED_BODY_PARAMETERS found = find_body_of(path.substr(folder + 1), source->id);

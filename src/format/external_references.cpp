@@ -31,8 +31,7 @@ bool external_references::open(const part_container& container) {
   for (std::int32_t count = in.raw_i32(); count > 0; --count) {
     const std::int16_t length = in.raw_i16();
     if (length < 0) in.fail(KELMUG_FILE_CORRUPTED, "negative length of a name");
-    const std::string_view name = in.text(length);
-    names_.push_back(name.size() > longest_path ? std::string_view() : name);
+    names_.push_back(path_in(in.text(length)));
   }
   return true;
 }

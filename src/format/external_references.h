@@ -11,8 +11,11 @@
 
 namespace kelmug {
 
-/// No file has a longer name or folder. Without this limit a damaged part could share a huge one among a million entries.
-constexpr std::size_t longest_path = 1000;
+/// A stored path, or nothing: no file has a longer one, but a damaged part could share it among a million entries.
+inline std::string_view path_in(std::string_view stored) {
+  constexpr std::size_t longest_path = 1000;
+  return stored.size() > longest_path ? std::string_view() : stored;
+}
 
 /// Texts as stored, which live as long as the part.
 struct external_file {

@@ -28,16 +28,11 @@ std::vector<std::int32_t> read_links(record_cursor& in, std::int32_t count) {
 std::vector<std::int32_t> read_links(record_cursor& in) { return read_links(in, in.list_count(4)); }
 
 std::vector<const char*> read_added_texts(record_cursor& in) {
-  constexpr std::size_t longest = 100'000;  // of all together: a damaged file can repeat a long one
-  std::size_t length = 0;
   std::vector<const char*> texts;
   for (std::int32_t left = in.list_count(13); left > 0; --left) {
     in.skip_fields("h b i h");
     const auto* text = read_as<ug_pmtext>(in.segment(), in.link());
-    if (!text) continue;
-    length += text->get_text() ? strnlen(text->get_text(), longest) : 0;
-    if (length >= longest) in.fail(KELMUG_READ_FAILED, "more added texts than anybody can read");
-    texts.push_back(text->get_text());
+    if (text) texts.push_back(in.segment().shared_text(text->get_text()));
   }
   return texts;
 }

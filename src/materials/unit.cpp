@@ -48,6 +48,9 @@ ug_unit part_units::read(const ug_entity& object) const {
   if (!unit.name) unit.name = find_unit_name(unit.measure, unit.code);
   unit.display_name = stored.text("text_display_name");
   unit.description = stored.text("text_description");
+  for (const char** text : {&unit.name, &unit.display_name, &unit.description}) {
+    *text = object.segment().shared_text(*text);
+  }
   // A size can be there for each system of units; one that stands alone holds for every part.
   const bool inch = stored.has("en_mult_conv_factor") && (inch_ || !stored.has("mt_mult_conv_factor"));
   unit.offset = inch ? stored.number("en_add_conv_factor") : stored.number("mt_add_conv_factor");

@@ -8,16 +8,16 @@ namespace kelmug {
 
 void ug_attr_stringDescription::read_record(record_cursor& in) {
   in.tag();
-  description_ = in.typed_text();
-  if (in.version() >= nx11) in.skip_fields("2s");
-  title_ = in.typed_text();
+  description_ = in.segment().shared_text(in.typed_text());
+  for (int unused = in.version() >= nx11 ? 2 : 0; unused > 0; --unused) in.skip_typed_value();
+  title_ = in.segment().shared_text(in.typed_text());
 }
 
 void ug_ref_definition::read_record(record_cursor& in) try {
   ug_entity_details head;
   in.head(head);
   in.u8();
-  title_ = in.segment().keep_text(in.text(in.i32()));
+  title_ = in.segment().shared_text(in.segment().keep_text(in.text(in.i32())));
 } catch (const read_error&) {
   // An attribute without a title is no reason to drop the objects that have it.
 }

@@ -36,8 +36,7 @@ void ug_om_segment::read_header(ug_record_stream& in) {
   code_byte_ = code[form_.swapped ? 2 : 1];
   in.skip(4);
   header_text_ = in.text(in.raw_i32());
-  saved_name_ = in.text(in.raw_i32());
-  if (saved_name_.size() > longest_path) saved_name_ = {};
+  saved_name_ = path_in(in.text(in.raw_i32()));
   for (std::int32_t& word : words_) word = in.raw_i32();
 }
 

@@ -10,6 +10,8 @@
 #include <string_view>
 #include <type_traits>
 
+#include "format/record_stream.h"
+
 namespace kelmug {
 
 /// Uninitialised room for `count` plain records.
@@ -52,14 +54,17 @@ inline char* host_text(std::string_view text) {
 /// A copy of a text that may be missing.
 inline char* host_text(const char* text) { return text ? host_text(std::string_view(text)) : nullptr; }
 
-/// A copy of a name that many objects can share. In a damaged file it can be as long as the file: its beginning will do.
-inline char* host_name(const char* name, std::size_t longest = 1000) {
-  return name ? host_text(std::string_view(name, strnlen(name, longest))) : nullptr;
-}
+/// What all texts of one answer may take. In a damaged file a million of them can be the same long one.
+inline constexpr std::size_t most_text = 64 << 20;
 
 /// Copies of several texts, with an empty one for each that is missing; null for none at all.
 inline char** host_texts(std::span<const char* const> texts) {
   if (texts.empty()) return nullptr;
+  std::size_t size = 0;
+  for (const char* text : texts) {
+    if (text) size += std::strlen(text);
+    if (size > most_text) throw read_error(KELMUG_OUT_OF_MEMORY, "more text than anybody can want");
+  }
   char** const copies = host_array<char*>(texts.size());
   for (std::size_t i = 0; i < texts.size(); ++i) copies[i] = host_text(std::string_view(texts[i] ? texts[i] : ""));
   return copies;

@@ -6,6 +6,7 @@
 #include "format/release.h"
 #include "objects/entity.h"
 #include "objects/guard.h"
+#include "objects/host_memory.h"
 #include "objects/part_file.h"
 #include "objects/record_cursor.h"
 #include "objects/reference_entity.h"
@@ -215,8 +216,18 @@ void ug_om_segment::count_kept_copy(std::size_t bytes) {
     const unsigned now = memory_shortages;
     const bool lost_copies = std::exchange(shortages_, now) != now;
     if (lost_copies) return void(copied_ = bytes);  // they were made for nothing, and are made again
+    file_.note_failure();
     throw read_error(KELMUG_READ_FAILED, "more copies of shared records than anybody can want");
   }
+}
+
+const char* ug_om_segment::shorten(const char* text, std::size_t size_of_records) {
+  constexpr std::size_t smallest_link = 4;
+  std::size_t longest = std::max(most_text / (size_of_records / smallest_link + 1), longest_usual_text);
+  if (strnlen(text, longest + 1) <= longest) return text;
+  while (longest > 0 && (text[longest] & 0xC0) == 0x80) --longest;  // not within a character
+  file_.note_failure();
+  return keep_text({text, longest});
 }
 
 auto ug_om_segment::read_class_texts(const ug_class_descriptor& stored) -> std::unique_ptr<class_texts> {
@@ -226,9 +237,15 @@ auto ug_om_segment::read_class_texts(const ug_class_descriptor& stored) -> std::
     const auto first_object = static_cast<std::size_t>(record_offset(stored.first_index_));
     ug_record_stream in(record_between(static_cast<std::size_t>(stored.record_offset_), first_object), form_,
                         stored.name().text);
+    const auto keep = [&](std::string_view text) {
+      const char* kept = keep_text(text);
+      // Formulas can have any length, and expressions count them.
+      const bool is_whole = text.size() <= longest_usual_text || role() == expressions;
+      return is_whole ? kept : shorten(kept, end_of_last_record(stored) - first_object);
+    };
     const std::int32_t counts[] = {in.count(1), in.count(1)};
     for (int i = 0; i < 2; ++i) {
-      for (std::int32_t k = 0; k < counts[i]; ++k) texts->lists[i].push_back(keep_text(in.text(in.i32())));
+      for (std::int32_t k = 0; k < counts[i]; ++k) texts->lists[i].push_back(keep(in.text(in.i32())));
     }
   } catch (const read_error&) {
     *texts = {};  // a class whose texts can't be read has none
@@ -265,7 +282,8 @@ std::vector<external_file> ug_om_segment::read_external_files() {
   std::vector<external_file> files;
   try {
     ug_record_stream in = stream_at(static_cast<std::size_t>(words_[6]), "names of part files");
-    const auto text = [&] { return in.text(std::max(in.raw_i32(), 0)); };  // a missing one can have a negative length
+    // A missing one can have a negative length.
+    const auto text = [&] { return path_in(in.text(std::max(in.raw_i32(), 0))); };
     for (std::int32_t i = 0; i < words_[5]; ++i) {
       // A digit and two letters stand in front of the name, a blank and a letter behind it.
       const std::string_view name = text();

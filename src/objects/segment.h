@@ -70,8 +70,7 @@ class ug_om_segment {
   std::string_view header_text() const { return header_text_; }
   std::string_view saved_name() const { return saved_name_; }  // of the part file, when it was saved
   const std::string& release_name() const { return release_name_; }
-  /// Of a name as long as a damaged file only the beginning is kept: many look for a release in it.
-  void set_release_name(std::string_view name) { release_name_ = name.substr(0, 1000); }
+  void set_release_name(std::string_view name) { release_name_ = name; }
 
   std::int32_t class_count() const { return static_cast<std::int32_t>(classes_.size()); }
   const ug_class_descriptor* class_at(std::int32_t index) const;  // null for an index that names no class
@@ -98,6 +97,12 @@ class ug_om_segment {
   const char* class_text(const ug_class_descriptor& stored, int list, std::int32_t index);
   /// Makes a stored text a C text that lives as long as the segment. Most are one already, where they stand.
   const char* keep_text(std::string_view text);
+  /// The text of an object that any other can name; null for none. In a damaged file it can be as long as the file, and
+  /// a million objects can have it: then only its beginning is kept, and the part tells that something is missing.
+  const char* shared_text(const char* text) {
+    const bool is_usual = !text || strnlen(text, longest_usual_text + 1) <= longest_usual_text;
+    return is_usual ? text : shorten(text, static_cast<std::size_t>(place_.size));
+  }
   /// Copies plain records, to which public ones may point, into memory that lives as long as the segment.
   template <class Record>
   Record* keep(std::span<const Record> records) {
@@ -197,6 +202,8 @@ class ug_om_segment {
   std::vector<std::pair<std::uint32_t, std::int32_t>> ids_;  // persistent id and object index, sorted
   bool ids_ready_ = false;
   bool has_objects_ = false;
+  static constexpr std::size_t longest_usual_text = 512;  // real ones that are shared have up to 335 characters
+  const char* shorten(const char* text, std::size_t size_of_records);  // that can name it
   struct class_texts;
   std::unique_ptr<class_texts> read_class_texts(const ug_class_descriptor& stored);
   std::vector<std::unique_ptr<class_texts>> texts_;  // by class index

@@ -85,7 +85,7 @@ KELMUG_ERROR ug_part::GetFont(std::int32_t index, char*& name, std::uint32_t& ki
   if (index < 1 || static_cast<std::uint64_t>(index) > GetNumFonts()) return KELMUG_INVALID_PARAMETER;
   return guarded(KELMUG_OUT_OF_MEMORY, [&] {
     const line_font& found = data<font_table>().fonts[static_cast<std::size_t>(index) - 1];
-    name = host_name(found.name);
+    name = host_text(found.name);
     kind = header_.version < nx75 ? 0 : found.kind == 0 || found.kind == 1 ? static_cast<std::uint32_t>(found.kind) : 2;
     return KELMUG_OK;
   });

@@ -96,8 +96,8 @@ void ug_save_history::GetRecord(std::int32_t index, UG_SAVE_RECORD& record) {
   guarded(0, [&] {
     record.save_text = host_text(save_text(save));
     record.machine_name = host_text(machine_name(save.machine_code));
-    record.user = host_name(save.entry_text);
-    record.release = host_name(save.release_text);
+    record.user = host_text(save.entry_text);
+    record.release = host_text(save.release_text);
     return 0;
   });
 }

@@ -1,6 +1,7 @@
 #include "part/root_object.h"
 
 #include <algorithm>
+#include <span>
 #include <string>
 #include <vector>
 
@@ -39,18 +40,19 @@ struct save_trail {
   std::uint16_t last_code = 0;
 
   /// Reads the saves of a block. Its texts run from the last save to the first; a missing one repeats the next.
-  void read_block(record_cursor& in, std::size_t block, std::vector<const char*> texts) {
+  void read_block(record_cursor& in, std::size_t block, std::span<const char*> texts) {
     std::ranges::reverse(texts);
+    const char* const release = in.segment().shared_text(releases[releases.size() - 1 - block]);
     const char* known = nullptr;
     for (const char* text : texts) {
-      if (text) known = text;
+      known = text ? text : in.segment().shared_text(known);
       save_entry save = {};
       save.time = in.i32();
       in.skip_i32s(2);
       save.code = in.u16();
       save.machine_code = in.u16();
       save.entry_text = known;
-      save.release_text = releases[releases.size() - 1 - block];
+      save.release_text = release;
       saves.push_back(save);
     }
   }
@@ -61,15 +63,16 @@ constexpr std::uint16_t end_of_list = 0xFFFF;
 /// Before NX 12.
 void read_old_saves(record_cursor& in, save_trail& trail) {
   if (trail.releases.empty()) return;  // nothing that follows would be of use
+  std::vector<const char*> texts;
   for (std::size_t block = 0; block < trail.releases.size(); ++block) {
     if (in.u16() == end_of_list) return;
-    std::vector<const char*> texts;
+    texts.clear();
     do {
       const std::int32_t length = in.boolean() ? in.i32() : 0;
       if (length < 0) return;
       texts.push_back(length > 0 ? in.segment().keep_text(in.text(length)) : nullptr);
     } while (in.u16() != end_of_list);
-    trail.read_block(in, block, std::move(texts));
+    trail.read_block(in, block, texts);
   }
   in.i32();
   trail.last_code = in.u16();
@@ -87,8 +90,8 @@ void read_old_root(ug_om_segment& segment, const ug_class_descriptor& root) {
       if (!in.boolean()) continue;
       const std::int32_t length = in.i32();
       if (length < 0) return;  // damaged, but the objects can do without
-      const std::string_view text = in.text(length);
-      trail.releases.push_back(segment.keep_text(text));
+      const char* text = segment.shared_text(segment.keep_text(in.text(length)));
+      trail.releases.push_back(text);
       if (release.empty()) release = release_in(text);
     }
     if (release.empty()) release = default_release_name(segment.format_version());
@@ -115,10 +118,11 @@ bool read_new_saves(record_cursor& in, save_trail& trail) {
     return true;
   };
   if (!read_texts("UGS::OM::SaveAuditTrail", trail.releases)) return false;
+  std::vector<const char*> texts;
   for (std::size_t block = 0; block < trail.releases.size(); ++block) {
-    std::vector<const char*> texts;
+    texts.clear();
     if (!read_texts("UGS::OM::SaveAuditTrailEntry", texts)) return false;
-    trail.read_block(in, block, std::move(texts));
+    trail.read_block(in, block, texts);
   }
   if (!trail.saves.empty()) trail.last_code = trail.saves.back().code;
   return true;

@@ -10,7 +10,7 @@
 namespace kelmug::test {
 
 /// A component instance: whole from NX 8 on, before that up to its link to the part file and a little more.
-inline record instance_record(object_link part_file, object_head head = {}) {
+inline record instance_record(object_link part_file, object_head head = {}, object_link family = {}) {
   return [=](record_builder& out) {
     const int version = out.version();
     out.common_header(head);
@@ -21,7 +21,7 @@ inline record instance_record(object_link part_file, object_head head = {}) {
     if (version >= 29) {
       for (const object_link& link : {part_file, object_link(), object_link()}) out.link(link);
       for (const char* text : {" inherited", "part name", "MODEL"}) out.text(text);
-      out.link(-1);
+      out.link(family);
       out.no_text();
       out.tag(-1);
       out.tag(-1);

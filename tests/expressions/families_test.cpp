@@ -6,7 +6,7 @@
 #include <utility>
 #include <vector>
 
-#include "api/assembly_records.h"
+#include "assembly/component_records.h"
 #include "features/feature_records.h"
 #include "geometry/body_records.h"
 #include "platform/compound_file.h"
@@ -334,6 +334,66 @@ TEST(part_families, are_found_by_their_members) {
     EXPECT_EQ(part->IsFamilyInstance(), is_member);
     const ug_wchar* path = part->GetFamilyTemplatePath();
     EXPECT_EQ(path ? std::filesystem::path(path).filename() : "", family) << id;
+  }
+}
+
+/// What a family gave to a part that an assembly places: values, each with the column that it stands in.
+TEST(part_families, tell_what_they_gave_to_a_member) {
+  const temp_folder folder;
+  family_builder family({.version = 40, .file_name = "family.prt"});
+  const std::string long_name(100'000, 'x');
+  const int columns[] = {family.add_column("UGS::FAM_attr_feature", 12, "HOLE", -1),
+                         family.add_column("UGS::FAM_attr_feature", 12, long_name.c_str(), -1)};
+  family.add_family({link_area(1, {columns[0], columns[1]})});
+  folder.write("family.prt", family.made.build());
+  part_builder member({.version = 40, .file_name = "member.prt"});
+  member.assembly().external_file("family.prt");
+  member.assembly().class_named("UGS::PART_family_instance");
+  folder.write("member.prt", member.build());
+
+  // A list can name a column with a long name again and again.
+  for (const int count : {2, 1000}) {
+    part_builder made({.version = 40});
+    segment_builder& assembly = made.assembly();
+    const int member_file = assembly.external_file("member.prt"), family_file = assembly.external_file("family.prt");
+    assembly.class_named("UGS::PART_family_inst_intent").parent = "UGS::OM::TaggedObject";
+    const object_link links[] = {assembly.refer_to(columns[0] + 1, family_file),
+                                 assembly.refer_to(columns[1] + 1, family_file)};
+    const int given = assembly.add("UGS::PART_family_inst_intent", [&](record_builder& out) {
+      out.i32(55555, 66666);
+      out.link(-1);
+      out.link(-1);
+      out.u8(1);
+      out.i32(count);
+      for (int i = 0; i < count; ++i) {
+        out.class_index("UGS::PART_family_inst_value");
+        out.text("YES");
+        out.link(links[i > 0]);
+      }
+      out.no_text();
+    });
+    const object_link part_file = assembly.refer_to(1, member_file);
+    const int instance = assembly.add("UGS::OCC::BasicInstance", instance_record(part_file, {}, given));
+    add_component_class(assembly);
+    const int top = instance + 1;
+    assembly.add("UGS::OCC_part_occurrence", component_record({.first_child = top + 1}));
+    assembly.add("UGS::OCC_part_occurrence",
+                 component_record({.parent = top, .instance = instance, .part_file = part_file}));
+    const opened_part part(folder.write("top.prt", made.build()));
+    ASSERT_TRUE(part);
+    UG_FAMILY_INSTANCE_DATA data;
+    UG_INSTANCE::cast(part.entities(UG_TYPE_INSTANCE)->GetItem(0))->GetFamilyInstanceData(data);
+    ASSERT_EQ(data.count == count, count == 2);
+    EXPECT_STREQ(data.values[1], "YES");
+    std::size_t size = 0;
+    for (int i = 0; i < data.count; ++i) {
+      size += take(data.attributes[i].name).size();
+      take(data.attributes[i].value);
+    }
+    KELMUG::DeleteMemory(data.attributes);
+    EXPECT_EQ(size == 4 + long_name.size(), count == 2);
+    EXPECT_LT(size, 70'000'000u);
+    EXPECT_EQ(part->GetLoadStatus(), count == 2 ? KELMUG_OK : KELMUG_READ_FAILED);
   }
 }
 

@@ -1,7 +1,9 @@
 // Lists that many tolerance features share in a damaged file: together, their copies mustn't outgrow the file.
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <string>
+#include <string_view>
 
 #include "gdt/toleranced_plate.h"
 #include "support/opened_part.h"
@@ -70,6 +72,31 @@ TEST(shared_lists, of_a_feature_have_each_object_once) {
   EXPECT_EQ(feature->GetToleranceKinds(count, kinds), KELMUG_OK);
   EXPECT_EQ(count, 1);
   KELMUG::DeleteMemory(kinds);
+}
+
+TEST(shared_texts, of_tolerances_are_copied_in_part) {
+  constexpr std::size_t longest = 300'000;
+  tolerance_part made = small_part({.version = 34});
+  made.add("UGS::PMTEXT", "long", [](record_builder& out) {
+    out.common_header();
+    out.object_header(218);
+    out.display_block();
+    if (out.layout("UGS::PMTEXT") >= 6) out.u16(5);
+    out.text(std::string(longest, 'x'));
+    out.no_list();
+  });
+  made.add_tolerance("size", {.kind = "UGS::TOL_FEAT_tol_of_size", .first = {"0.05"}, .texts = {names(1000, "long")}});
+  made.add_feature("feature", {.tolerances = names{"size"}});
+  const opened_part part(made.build());
+  std::int32_t count = 0;
+  char** texts = nullptr;
+  EXPECT_EQ(UG_GDT_FEATURE::cast(part.entities(UG_TYPE_GDT_FEATURE)->GetItem(0))->GetStrings(0, count, texts),
+            KELMUG_OK);
+  ASSERT_EQ(count, 1000);
+  EXPECT_LT(std::string_view(texts[999]).size(), longest / 100);
+  std::for_each(texts, texts + count, &KELMUG::DeleteMemory);
+  KELMUG::DeleteMemory(texts);
+  EXPECT_EQ(part->GetLoadStatus(), KELMUG_READ_FAILED);
 }
 
 }  // namespace
