@@ -236,6 +236,7 @@ void ug_component::take_place(ug_component* prototype, const surroundings& aroun
   }
   if (parent_->shows_nothing()) found.reference_set = "Empty";
   if (above.status == left_out && found.status == shown) found.status = left_out;
+  if (above.status == outdated) found.status = outdated;
   set_place(found);
 }
 

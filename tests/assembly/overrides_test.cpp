@@ -79,6 +79,24 @@ TEST(assembly_overrides, are_those_that_the_assembly_above_leaves) {
   }
 }
 
+TEST(occurrence_overrides, leave_out_what_stands_below_a_sub_assembly_that_is_gone) {
+  constexpr int id_of_body = 502, of_body = 1, id_of_old = 101;
+  for (const int id_in_top : {id_of_old, 999}) {
+    const temp_folder folder;
+    part_builder bolt;
+    bolt.main().add("UGS::Solid::Body", body_record({.partition = 0}), id_of_body);
+    folder.write("bolt.prt", bolt.build());
+    folder.write("old.prt", made_assembly({{"bolt.prt"}}).build());
+    folder.write("sub.prt", made_assembly({{"old.prt"}}).build());
+    part_builder top = made_assembly({{"sub.prt"}, {"old.prt", {}, 0, id_in_top}, {"bolt.prt", {}, 1, 101}});
+    constexpr int bolt_in_top = 5;  // behind the instances, the component at the top and those above it
+    change_translucency(top, bolt_in_top, of_body, id_of_body, 50);
+    const opened_part part(folder.write("top.prt", top.build()));
+    ASSERT_TRUE(part);
+    EXPECT_EQ(part->GetNumOccurrenceOverrides(), id_in_top == id_of_old ? 1 : 0);
+  }
+}
+
 TEST(assembly_overrides, dont_tell_of_faces_what_the_assembly_says_of_their_body) {
   constexpr int id_of_face = 501, id_of_body = 502, of_face = 2, of_body = 1;
   for (const int translucency_above : {50, 40}) {
