@@ -125,7 +125,7 @@ std::uint32_t ug_entity_details::GetLineWidth() {
 UG_COLOR* ug_entity_details::GetColor() {
   if (!has(displayed)) return nullptr;
   constexpr std::int32_t default_color = 2;
-  const std::int32_t index = color_index_;
+  const std::int32_t index = read_relaxed(color_index_);
   return file().find_color(index >= 1 && index <= 229 ? index : default_color);
 }
 

@@ -134,7 +134,7 @@ class ug_entity_details : public ug_entity {
   std::uint32_t GetLineFont() override;
   std::uint32_t GetLineWidth() override;
   UG_COLOR* GetColor() override;
-  bool HasOwnColor() override { return (read_relaxed(flags_) & own_color) != 0; }
+  bool HasOwnColor() override { return has(own_color); }
   bool IsSketchMember() override;
   const char* GetName() override;
   void GetNamePosition(double* position) override;
@@ -182,7 +182,7 @@ class ug_entity_details : public ug_entity {
     displayed = 512,       // it has display data
     listed_by_body = 1024  // of faces and edges
   };
-  bool has(flag wanted) const { return (flags_ & wanted) != 0; }
+  bool has(flag wanted) const { return (read_relaxed(flags_) & wanted) != 0; }
   void set(flag wanted, bool value = true) {
     flags_ = static_cast<std::uint16_t>(value ? flags_ | wanted : flags_ & ~wanted);
   }

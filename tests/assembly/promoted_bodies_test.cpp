@@ -1,8 +1,10 @@
 // What bodies look like that an assembly made its own.
 #include <gtest/gtest.h>
 
+#include <atomic>
 #include <iterator>
 #include <string>
+#include <thread>
 
 #include "assembly/component_records.h"
 #include "geometry/body_records.h"
@@ -176,15 +178,20 @@ TEST(promoted_bodies, look_as_where_they_were_promoted_before) {
   EXPECT_EQ(changed.object->GetColorIndex(), 40);
 }
 
-TEST(promoted_bodies, appear_once_their_component_is_loaded) {
-  const temp_folder folder;
+/// An assembly whose promoted body has another colour once its component is loaded.
+UG_PART* open_with_waiting_component(const temp_folder& folder) {
   part_builder bolt = part_with_body_data(28, "bolt.prt");
   bolt.main().add("UGS::Solid::Body", body_record({.head = {.color = 30, .layer = 7}}), 500);
   folder.write("bolt.prt", bolt.build());
   const auto top =
       folder.write("top.prt", assembly_with_promoted_body("top.prt", "bolt.prt", {}, {.color = 60}).build());
   KELMUG::OpenFile(top.string<ug_wchar>().c_str(), KELMUG_REGISTER_COMPONENTS);
-  UG_PART* const part = KELMUG::GetRootPart();
+  return KELMUG::GetRootPart();
+}
+
+TEST(promoted_bodies, appear_once_their_component_is_loaded) {
+  const temp_folder folder;
+  UG_PART* const part = open_with_waiting_component(folder);
   ASSERT_TRUE(part);
   UG_ITERATOR *before = nullptr, *after = nullptr;
   EXPECT_EQ(part->GetEntities(UG_TYPE_BODY, before), KELMUG_OK);
@@ -200,6 +207,31 @@ TEST(promoted_bodies, appear_once_their_component_is_loaded) {
   ASSERT_EQ(after->GetCount(), 1);
   EXPECT_EQ(after->GetItem(0)->GetColorIndex(), 30);
   EXPECT_EQ(before->GetCount(), 0);
+  KELMUG::Terminate();
+}
+
+TEST(promoted_bodies, tell_threads_their_colour_while_their_component_is_loaded) {
+  const temp_folder folder;
+  UG_PART* const part = open_with_waiting_component(folder);
+  ASSERT_TRUE(part);
+  const UG_ENTITY_HANDLE handle = {500, UG_HANDLE_OF_MODEL};
+  UG_ENTITY* body = nullptr;
+  ASSERT_EQ(part->GetEntityByHandle(&handle, body), KELMUG_OK);
+  std::atomic<bool> is_asked = false, is_loaded = false;
+  std::thread viewer([&] {
+    do {
+      body->GetColor();
+      body->HasOwnColor();
+      is_asked = true;
+    } while (!is_loaded);
+  });
+  while (!is_asked) std::this_thread::yield();
+  KELMUG::GetPartByIndex(0)->Load(KELMUG_LOAD_COMPONENTS);
+  UG_ITERATOR* bodies = nullptr;
+  EXPECT_EQ(part->GetEntities(UG_TYPE_BODY, bodies), KELMUG_OK);
+  is_loaded = true;
+  viewer.join();
+  EXPECT_EQ(body->GetColorIndex(), 30);
   KELMUG::Terminate();
 }
 
