@@ -54,8 +54,10 @@ KELMUG_ERROR ug_part::GetDefaultRefSetAndComponentSet(UG_DEFAULT_REF_SET& sets) 
     const stored_head head(main, stored->first_index());
     if (!head.mass_properties && !IsAssembly()) return KELMUG_NO_WEIGHT_PROPERTIES;
     const std::string_view wanted = head.component_set ? head.component_set : "AllComponents";
+    const unsigned missed_before = misses_;
     UG_ITERATOR* component_sets = nullptr;
-    GetEntities(UG_TYPE_COMPONENT_SET, component_sets, 1);
+    const KELMUG_ERROR error = GetEntities(UG_TYPE_COMPONENT_SET, component_sets, 1);
+    if (error != KELMUG_OK || misses_ != missed_before) return KELMUG_READ_FAILED;
     for (UG_ENTITY* set : *component_sets) {
       if (!sets.component_set && set->GetName() && wanted == set->GetName()) sets.component_set = set;
     }

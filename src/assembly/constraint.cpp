@@ -130,8 +130,7 @@ void constraint_data::take_fields(ug_entity& constraint, const stored_fields& st
       if (reference.is("GENPOS_constraint_ref_data")) references.emplace_back(store, reference, ties_whole_components);
     }
     references_ = std::move(references);
-    const ug_expression* expression = find_expression(store, data.link("expression"));
-    if (expression && expression->has_name_and_formula()) expression_ = expression->describe();
+    expression_ = find_expression(store, data.link("expression"));
   }
   is_inherited_ = stored.is("COMPOS_inherited_constraint");
   if (const std::vector<std::int32_t> sources = stored.links("sources"); !sources.empty()) {
@@ -153,8 +152,15 @@ KELMUG_ERROR constraint_data::GetReference(std::int32_t index, UG_CONSTRAINT_REF
 }
 
 KELMUG_ERROR constraint_data::GetExpression(const UG_EXPRESSION_INFO*& expression) {
-  expression = expression_ ? &*expression_ : nullptr;
-  return KELMUG_OK;
+  expression = nullptr;
+  if (!expression_) return KELMUG_OK;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    const auto* described = described_expression_.get(constraint_->file().loading_lock(), [&] {
+      return expression_->has_name_and_formula() ? std::optional(expression_->describe()) : std::nullopt;
+    });
+    if (described && *described) expression = &**described;
+    return described ? KELMUG_OK : KELMUG_READ_FAILED;
+  });
 }
 
 std::uint8_t constraint_data::GetDisplayedFlag() {

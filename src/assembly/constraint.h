@@ -8,11 +8,13 @@
 #include <vector>
 
 #include "objects/entity.h"
+#include "objects/lazy.h"
 
 namespace kelmug {
 
 class stored_fields;
 class ug_component;
+class ug_expression;
 
 /// Something that a constraint ties: geometry of a component or of the assembly itself, or a component as a whole.
 class ug_compos_constraint_ref_data final : public UG_CONSTRAINT_REFERENCE {
@@ -56,7 +58,8 @@ class constraint_data final : public UG_CONSTRAINT {
   std::uint32_t codes_[3] = {};
   std::uint32_t reference_count_ = 0;  // as stored: some may name nothing
   std::vector<ug_compos_constraint_ref_data> references_;
-  std::optional<UG_EXPRESSION_INFO> expression_;
+  const ug_expression* expression_ = nullptr;
+  lazy<std::optional<UG_EXPRESSION_INFO>> described_expression_;  // nothing for one without name or formula
   bool is_inherited_ = false;
   ug_component* component_ = nullptr;  // of an inherited one, like the next field
   std::uint32_t source_ = 0;           // persistent id

@@ -7,8 +7,10 @@
 namespace kelmug {
 
 UG_EXPRESSIONS* ug_part::GetExpressions() {
-  return guarded(static_cast<UG_EXPRESSIONS*>(nullptr),
-                 [&]() -> UG_EXPRESSIONS* { return load() == KELMUG_OK ? &data<ug_part_expressions>() : nullptr; });
+  if (load() != KELMUG_OK) return nullptr;
+  static ug_part_expressions none;
+  auto* const found = find_data<ug_part_expressions>();
+  return found ? found : &none;
 }
 
 bool ug_part::IsFamilyTemplate() {

@@ -14,6 +14,7 @@ class ug_part;
 
 class ug_part_expressions final : public part_data, public UG_EXPRESSIONS {
  public:
+  ug_part_expressions() = default;
   explicit ug_part_expressions(ug_part& part);
 
   std::int32_t GetCount() override { return static_cast<std::int32_t>(expressions_.size()); }

@@ -44,15 +44,17 @@ KELMUG_ERROR ug_annot_dimension::GetDataCopy(std::uint32_t& kind, UG_DIMENSION_D
 KELMUG_ERROR ug_annot_dimension::GetPreferences(UG_DIMENSION_PREFERENCES*& preferences) {
   preferences = nullptr;
   if (file().get_version_code() < nx1) return KELMUG_VERSION_NOT_SUPPORTED;
-  if (const drawn_dimension* drawn = content()) preferences = drawn->preferences.get();
-  return KELMUG_OK;
+  const drawn_dimension* drawn = content();
+  if (drawn) preferences = drawn->preferences.get();
+  return drawn ? KELMUG_OK : KELMUG_READ_FAILED;
 }
 
 KELMUG_ERROR ug_annot_dimension::GetValue(double& value) {
   value = 0;
   if (file().get_version_code() < nx1) return KELMUG_VERSION_NOT_SUPPORTED;
-  if (const drawn_dimension* drawn = content()) value = drawn->value;
-  return KELMUG_OK;
+  const drawn_dimension* drawn = content();
+  if (drawn) value = drawn->value;
+  return drawn ? KELMUG_OK : KELMUG_READ_FAILED;
 }
 
 KELMUG_ERROR ug_annot_dimension::IsSuppressed(std::uint8_t& is_suppressed) {

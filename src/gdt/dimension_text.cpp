@@ -95,24 +95,29 @@ std::vector<UG_DIMENSION_TEXT> make_texts(ug_annot_dimension& dimension, const d
 }  // namespace
 
 std::span<UG_DIMENSION_TEXT> ug_annot_dimension::composed_texts() {
-  return guarded(std::span<UG_DIMENSION_TEXT>(), [&]() -> std::span<UG_DIMENSION_TEXT> {
-    const drawn_dimension* drawn = content();
-    auto* texts =
-        drawn ? drawn->composed_texts.get(file().loading_lock(), [&] { return make_texts(*this, *drawn); }) : nullptr;
-    return texts ? std::span(*texts) : std::span<UG_DIMENSION_TEXT>();
-  });
+  const drawn_dimension* drawn = content();
+  auto* texts =
+      drawn ? drawn->composed_texts.get(file().loading_lock(), [&] { return make_texts(*this, *drawn); }) : nullptr;
+  if (!texts) throw read_error(KELMUG_READ_FAILED, "texts that can't be put together");
+  return *texts;
 }
 
 KELMUG_ERROR ug_annot_dimension::GetTextCount(std::uint32_t& count) {
-  count = static_cast<std::uint32_t>(composed_texts().size());
-  return KELMUG_OK;
+  count = 0;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    count = static_cast<std::uint32_t>(composed_texts().size());
+    return KELMUG_OK;
+  });
 }
 
 KELMUG_ERROR ug_annot_dimension::GetText(std::int32_t index, UG_DIMENSION_TEXT*& text) {
-  const std::span<UG_DIMENSION_TEXT> texts = composed_texts();
-  const bool has_it = index >= 0 && static_cast<std::size_t>(index) < texts.size();
-  text = has_it ? &texts[static_cast<std::size_t>(index)] : nullptr;
-  return has_it ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
+  text = nullptr;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    const std::span<UG_DIMENSION_TEXT> texts = composed_texts();
+    if (index < 0 || static_cast<std::size_t>(index) >= texts.size()) return KELMUG_INVALID_PARAMETER;
+    text = &texts[static_cast<std::size_t>(index)];
+    return KELMUG_OK;
+  });
 }
 
 std::unordered_set<const ug_entity*> find_dimensions_in_texts(ug_part& part) {

@@ -190,6 +190,15 @@ TEST(default_sets, are_named_beside_the_mass_properties) {
     const opened_part part(made.build());
     ASSERT_TRUE(part);
     UG_DEFAULT_REF_SET sets;
+    for (std::size_t period = 12; period > 0; --period) {
+      KELMUG_ERROR status;
+      {
+        const scarce_memory all_used(period);
+        status = part->GetDefaultRefSetAndComponentSet(sets);
+      }
+      const bool is_whole = (sets.component_set != nullptr) == (row.component_set != std::string("none"));
+      EXPECT_TRUE(status != KELMUG_OK || is_whole) << period;
+    }
     EXPECT_EQ(part->GetDefaultRefSetAndComponentSet(sets), row.status);
     EXPECT_STREQ(sets.reference_set ? sets.reference_set->GetName() : "none", row.reference_set);
     EXPECT_STREQ(sets.component_set ? sets.component_set->GetName() : "none", row.component_set);

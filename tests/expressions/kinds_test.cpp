@@ -174,6 +174,7 @@ TEST(expressions, cut_short_keep_what_was_read) {
   made.expressions().add(classes[0], cut_short(whole, behind_formula));
   const opened_part part(made.build());
   ASSERT_TRUE(part);
+  if (const scarce_memory all_used(1); scarce_memory::is_possible) EXPECT_EQ(part->GetExpressions()->GetCount(), 0);
   UG_EXPRESSIONS* found = part->GetExpressions();
   ASSERT_TRUE(found);
   ASSERT_EQ(found->GetCount(), 1);

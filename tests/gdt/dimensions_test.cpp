@@ -572,6 +572,33 @@ TEST(dimensions, tell_what_they_measure) {
   }
 }
 
+TEST(dimensions, tell_when_memory_ran_out) {
+  if (!scarce_memory::is_possible) GTEST_SKIP() << "memory can't be made to run out here";
+  tolerance_part made({.version = 34});
+  made.add("UGS::DIM_HORIZ", "dimension", [&](record_builder& out) { made.dimension(out, {.subtype = 1}, 2.5); });
+  const opened_part part(made.build());
+  ASSERT_TRUE(part);
+  UG_DIMENSION* const dimension = dimension_of(part);
+  ASSERT_TRUE(dimension);
+  for (const bool is_scarce : {true, false}) {
+    const KELMUG_ERROR expected = is_scarce ? KELMUG_READ_FAILED : KELMUG_OK;
+    double value = 7;
+    UG_DIMENSION_PREFERENCES* preferences = nullptr;
+    std::uint32_t texts = 7;
+    KELMUG_ERROR found[3];
+    {
+      const scarce_memory all_used(is_scarce ? 1 : 0);
+      found[0] = dimension->GetValue(value);
+      found[1] = dimension->GetPreferences(preferences);
+      found[2] = dimension->GetTextCount(texts);
+    }
+    for (const KELMUG_ERROR status : found) EXPECT_EQ(status, expected);
+    EXPECT_EQ(value, is_scarce ? 0 : 2.5);
+    EXPECT_EQ(preferences != nullptr, !is_scarce);
+    EXPECT_EQ(texts, 0u);
+  }
+}
+
 TEST(dimensions, are_read_whatever_their_annotations_lead_to) {
   tolerance_part made({.version = 34});
   constexpr int last = 40;
