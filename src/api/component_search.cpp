@@ -72,9 +72,9 @@ bool component_search::depends_on_parent(const load_request& request) const {
   });
 }
 
-wide_string component_search::find(ug_part& parent, const external_file& file) {
+wide_string component_search::find(const load_request& request, ug_part& parent, const external_file& file) {
   wide_string path;
-  for (const auto place : places(*parent.request())) {
+  for (const auto place : places(request)) {
     path = candidate(place, parent, file);
     if (wide_string found = disk_.find(path); !found.empty()) return found;
   }

@@ -21,9 +21,9 @@ class component_search {
  public:
   component_search(const load_options& options, wide_view folder) : options_(options), folder_(folder) {}
 
-  /// The path for a file that `parent` names. Its load knows the places in the host's order; without any the options
-  /// tell the place. There may be no such file.
-  wide_string find(ug_part& parent, const external_file& file);
+  /// The path for a file that `parent` names. The load that needs it knows the places in the host's order; without any
+  /// the options tell the place. There may be no such file.
+  wide_string find(const load_request& request, ug_part& parent, const external_file& file);
   bool exists(wide_view path) { return !disk_.find(path).empty(); }
   /// Whether two assemblies can mean different files by one name.
   bool depends_on_parent(const load_request& request) const;

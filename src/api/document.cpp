@@ -42,17 +42,21 @@ void ug_document::apply_input_options(const KELMUG_INPUT_OPTIONS& input) {
   }
 }
 
-std::shared_ptr<const load_request> ug_document::request_load(KELMUG_OPTIONS option) const {
+std::shared_ptr<const load_request> ug_document::request_load(KELMUG_OPTIONS option) {
+  if (root_part_) find_parts_in_structure();  // what earlier loads place takes over their requests
   ug_library_context& library = ug_library_context::instance();
   return std::make_shared<load_request>(
       load_request{option, library.search_priorities(), substitutions_ ? *substitutions_ : library.substitutions()});
 }
 
-ug_part& ug_document::open_part(const wide_string& name, wide_view path, std::shared_ptr<const load_request> request) {
-  auto part = std::make_unique<ug_part>(*this, parts_.empty());
-  part->set_request(std::move(request));
+/// The part of a file, opened once. What holds for its load is up to whoever places it.
+ug_part& ug_document::open_file(const wide_string& path) {
+  ug_part*& known = parts_by_path_[path];
+  if (known) return *known;
+  const bool is_root = parts_.empty();
+  auto part = std::make_unique<ug_part>(*this, is_root);
   part->open(path, search_->disk());
-  ug_part*& known = parts_by_name_[name];
+  if (!is_root) part->release_file();  // thousands of parts would need as many open files
   known = parts_.emplace_back(std::move(part)).get();
   return *known;
 }
@@ -60,7 +64,12 @@ ug_part& ug_document::open_part(const wide_string& name, wide_view path, std::sh
 KELMUG_ERROR ug_document::ensure_loaded() {
   const std::lock_guard lock(loading_lock());
   if (name_check_ != KELMUG_OK) return name_check_;
-  if (!root_part_) root_part_ = &open_part(wide_string(file_name(path_)), path_, request_load(open_option_));
+  if (!root_part_) {
+    ug_part& part = open_file(path_);
+    part.set_request(request_load(open_option_));
+    parts_by_name_[wide_string(file_name(path_))] = &part;
+    root_part_ = &part;
+  }
   return root_part_->load();
 }
 
@@ -77,13 +86,16 @@ static std::vector<external_file> listed_files(ug_part& assembly) {
 }
 
 /// A document knows a part by its file name, though assemblies can have recorded it in several folders. The first of them
-/// decides, whatever a host asks first: each lists its files, and those of a sub-assembly come before the next.
-void ug_document::find_mentions() try {
+/// decides, whatever a host asks first: each lists its files, and those of a sub-assembly come before the next. Parts that
+/// are opened here for their lists wait until a load places them.
+void ug_document::find_mentions(const load_request& request) try {
   struct level {
     ug_part* assembly;
     std::vector<external_file> files;
     std::size_t next = 0;
   };
+  const document_lock::making making(loading_lock());
+  mentions_.clear();
   has_mentions_ = true;
   std::vector<level> levels;
   levels.push_back({root_part_, listed_files(*root_part_)});
@@ -97,17 +109,19 @@ void ug_document::find_mentions() try {
     const wide_string name(file_name(to_wide(file.name)));
     if (name.empty() || mentions_.contains(name)) continue;
     mention_first(name, *at.assembly, file);
-    ug_part* part = find_open_part(name);  // from a try that failed; or an assembly names the one at the top
+    ug_part* part = find_open_part(name);
     if (!part) {
-      const wide_string path = search_->find(*at.assembly, file);
-      if (!search_->exists(path) && !at.assembly->request()->substitutions.contains(path)) continue;
-      part = &component_part(*at.assembly, file);
+      const wide_string path = find_file(request, *at.assembly, file).path;
+      if (!search_->exists(path)) continue;
+      part = &open_file(path);
+      part->wait_for_host(true);
     }
+    if (!part->is_open()) part->load();  // memory may have run out when it was opened
     if (part != root_part_ && part->IsAssembly()) levels.push_back({part, listed_files(*part)});
   }
+  making.expect_memory();
 } catch (...) {
-  mentions_.clear();  // the next one who asks tries again
-  has_mentions_ = false;
+  has_mentions_ = false;  // the next one who asks tries again
   throw;
 }
 
@@ -117,29 +131,35 @@ const ug_document::mention& ug_document::mention_first(const wide_string& name, 
   return mentions_.try_emplace(name, mention{&parent, folder}).first->second;
 }
 
+/// Where the file of a component is, or the one that a host wants in its place.
+ug_document::found_file ug_document::find_file(const load_request& request, ug_part& parent,
+                                               const external_file& file) {
+  wide_string path = search_->find(request, parent, file);
+  const auto substitute = request.substitutions.find(path);
+  if (substitute == request.substitutions.end()) return {std::move(path), false};
+  return {substitute->second, true};
+}
+
+/// The load of the first assembly that places a part decides how it is found, and whether it waits for its own.
 ug_part& ug_document::component_part(ug_part& parent, const external_file& file) {
   const wide_string name(file_name(to_wide(file.name)));
   if (ug_part* known = find_open_part(name)) return *known;
   const load_request& request = *parent.request();
-  wide_string path;
+  mention first = {&parent, file.folder};
   if (search_->depends_on_parent(request)) {
-    if (!has_mentions_) find_mentions();
-    if (ug_part* known = find_open_part(name)) return *known;
-    const mention& first = mention_first(name, parent, file);
-    path = search_->find(*first.parent, {file.name, first.folder});
-  } else {
-    path = search_->find(parent, file);
+    if (!has_mentions_) find_mentions(request);
+    first = mention_first(name, parent, file);
   }
-  const auto substitute = request.substitutions.find(path);
-  const bool is_substitute = substitute != request.substitutions.end();
-  if (is_substitute) path = substitute->second;
+  const auto [path, is_substitute] = find_file(request, *first.parent, {file.name, first.folder});
   const wide_string found_name(file_name(path));
   ug_part* part = find_open_part(found_name);
   if (!part) {
-    part = &open_part(found_name, path, parent.request());
-    // Thousands of parts would need as many open files.
-    part->release_file();
-    if (request.option != KELMUG_LOAD_COMPONENTS || options_.components == UG_LOAD_NO_COMPONENTS) part->wait_for_host();
+    // Nothing counts any more that the replaced part says of others.
+    if (is_substitute && !parts_by_path_.contains(path)) has_mentions_ = false;
+    part = &open_file(path);
+    part->set_request(parent.request());
+    part->wait_for_host(request.option != KELMUG_LOAD_COMPONENTS || options_.components == UG_LOAD_NO_COMPONENTS);
+    parts_by_name_[found_name] = part;
   }
   if (is_substitute) part->set_substitute();
   return *(parts_by_name_[name] = part);
@@ -160,15 +180,21 @@ std::ptrdiff_t ug_document::count_open_assemblies() const {
 
 /// In the order of their file names, capitals before small letters.
 const std::vector<ug_part*>& ug_document::find_parts_in_structure() {
-  if (ensure_loaded() != KELMUG_OK) return parts_in_structure_;
-  if (!parts_in_structure_.empty() && open_assemblies_ == count_open_assemblies()) return parts_in_structure_;
-  const document_lock::making making(loading_lock());
-  std::vector<ug_part*> found;
-  for (const used_part& used : find_used_parts(*root_part_)) found.push_back(used.part);
-  making.expect_memory();
-  std::ranges::sort(found, {}, [](ug_part* part) { return file_name(part->GetFilePath()); });
-  parts_in_structure_ = std::move(found);
-  open_assemblies_ = count_open_assemblies();
+  const unsigned now = loading_lock().loads() + 1;
+  if (ensure_loaded() != KELMUG_OK || parts_checked_ == now) return parts_in_structure_;
+  if (parts_in_structure_.empty() || open_assemblies_ != count_open_assemblies()) {
+    const document_lock::making making(loading_lock());
+    std::vector<std::pair<wide_view, ug_part*>> found;
+    for (const used_part& used : find_used_parts(*root_part_)) {
+      found.emplace_back(file_name(used.part->GetFilePath()), used.part);
+    }
+    making.expect_memory();
+    std::ranges::sort(found, {}, &std::pair<wide_view, ug_part*>::first);
+    parts_in_structure_.resize(found.size());
+    std::ranges::transform(found, parts_in_structure_.begin(), [](const auto& each) { return each.second; });
+    open_assemblies_ = count_open_assemblies();
+  }
+  parts_checked_ = now;
   return parts_in_structure_;
 }
 

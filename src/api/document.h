@@ -51,14 +51,19 @@ class ug_document final : public part_registry {
   ug_part* find_part(const wide_string& name) override;
   ug_part& component_part(ug_part& parent, const external_file& file) override;
   const load_options& options() const override { return options_; }
-  std::shared_ptr<const load_request> request_load(KELMUG_OPTIONS option) const override;
+  std::shared_ptr<const load_request> request_load(KELMUG_OPTIONS option) override;
   const PS_COMPONENT* kernel() const override;
 
  private:
   KELMUG_ERROR ensure_loaded();
   ug_part* find_open_part(const wide_string& name);
-  void find_mentions();
-  ug_part& open_part(const wide_string& name, wide_view path, std::shared_ptr<const load_request> request);
+  ug_part& open_file(const wide_string& path);
+  struct found_file {
+    wide_string path;
+    bool is_substitute;
+  };
+  found_file find_file(const load_request& request, ug_part& parent, const external_file& file);
+  void find_mentions(const load_request& request);
   std::ptrdiff_t count_open_assemblies() const;
   const std::vector<ug_part*>& find_parts_in_structure();
 
@@ -71,7 +76,8 @@ class ug_document final : public part_registry {
   std::unique_ptr<component_search> search_;
   std::unique_ptr<paths_by_name> substitutions_;  // by full path; without any, those of the library hold
   std::vector<std::unique_ptr<ug_part>> parts_;
-  std::map<wide_string, ug_part*, name_order> parts_by_name_;  // of the files, without folder
+  std::map<wide_string, ug_part*> parts_by_path_;
+  std::map<wide_string, ug_part*, name_order> parts_by_name_;  // without folder: those that a load has placed
   /// Which assembly names a file first, and the folder that it recorded.
   struct mention {
     ug_part* parent;
@@ -84,6 +90,7 @@ class ug_document final : public part_registry {
   ug_part* root_part_ = nullptr;
   std::vector<ug_part*> parts_in_structure_;
   std::ptrdiff_t open_assemblies_ = 0;  // when these were found
+  unsigned parts_checked_ = 0;          // how many parts hosts had loaded then, and 1
   std::unique_ptr<ug_bom> bom_;         // stays as it was when first asked for
 };
 

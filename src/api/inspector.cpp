@@ -63,7 +63,7 @@ struct ug_part_file_inspector::lone_part final : part_registry {
   ug_part* find_part(const wide_string&) override { return nullptr; }
   ug_part& component_part(ug_part& parent, const external_file&) override { return parent; }
   const load_options& options() const override { return options_; }
-  std::shared_ptr<const load_request> request_load(KELMUG_OPTIONS) const override { return nullptr; }
+  std::shared_ptr<const load_request> request_load(KELMUG_OPTIONS) override { return nullptr; }
   const PS_COMPONENT* kernel() const override { return nullptr; }
 
   load_options options_;

@@ -303,8 +303,8 @@ KELMUG_ERROR ug_component::status() {
   ug_part* const part_shown = find_part();
   if (!part_shown || here.status == outdated) return KELMUG_PART_FILE_NOT_FOUND;
   if (!part_shown->is_open()) {
-    const KELMUG_ERROR error = part_shown->load();
-    return error == KELMUG_FILE_NOT_FOUND ? KELMUG_PART_FILE_NOT_FOUND : error;
+    const KELMUG_ERROR error = part_shown->load();  // opens it when memory had run out
+    if (!part_shown->is_open()) return error == KELMUG_FILE_NOT_FOUND ? KELMUG_PART_FILE_NOT_FOUND : error;
   }
   ug_instance* const instance = find_instance();
   if (instance && !instance->fits(*part_shown)) return KELMUG_INVALID_COMPONENT_VERSION;

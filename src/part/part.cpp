@@ -232,12 +232,14 @@ KELMUG_ERROR ug_part::GetLoadStatus() {
 void ug_part::Load(KELMUG_OPTIONS option) {
   guarded(0, [&] {
     const std::lock_guard lock(loading_lock());
-    if (stage_ == loaded) return 0;
+    if (load() == KELMUG_OK) return 0;
+    const auto state = [this] { return std::pair(stage_.load(), error_.load()); };
+    const auto before = state();
     request_ = owner_.request_load(option);
     waits_for_host_ = false;
     // The file may be there by now, or have been saved anew. But what somebody has of a part stays.
     if (load() != KELMUG_OK && is_untouched() && open_again() == KELMUG_OK) load();
-    loading_lock().note_load();
+    if (state() != before) loading_lock().note_load();  // else all that lacks the part would be made anew for nothing
     return 0;
   });
 }

@@ -41,7 +41,7 @@ class ug_part final : public part_file, public UG_PART {
   const std::shared_ptr<const load_request>& request() const { return request_; }
   void set_request(std::shared_ptr<const load_request> request) { request_ = std::move(request); }
   /// Reads nothing until a host calls `Load`.
-  void wait_for_host() { waits_for_host_ = true; }
+  void wait_for_host(bool waits) { waits_for_host_ = waits; }
   bool is_waiting() const { return waits_for_host_ && note_missing(); }
   /// A host wants it in place of another part.
   void set_substitute() { is_substitute_ = true; }

@@ -25,7 +25,7 @@ class part_registry {
   virtual ug_part& component_part(ug_part& parent, const external_file& file) = 0;
   virtual const load_options& options() const = 0;
   /// What holds for a part that a host wants loaded now.
-  virtual std::shared_ptr<const load_request> request_load(KELMUG_OPTIONS option) const = 0;
+  virtual std::shared_ptr<const load_request> request_load(KELMUG_OPTIONS option) = 0;
   virtual const PS_COMPONENT* kernel() const = 0;  // what the host has lent the library; or null
 
  protected:

@@ -52,16 +52,15 @@ std::string small_letters(std::string_view text) {
 }
 
 const path_finder::names_without_case& names_in(const std::string& folder, path_finder::listed_folders& folders) {
-  const auto [known, is_new] = folders.try_emplace(folder);
-  path_finder::names_without_case& names = known->second;
-  if (!is_new) return names;
+  if (const auto known = folders.find(folder); known != folders.end()) return known->second;
+  path_finder::names_without_case names;
   const std::unique_ptr<DIR, int (*)(DIR*)> listing(::opendir(folder.empty() ? "." : folder.c_str()), &::closedir);
   while (const dirent* entry = listing ? ::readdir(listing.get()) : nullptr) {
     const std::string_view found = entry->d_name;
     std::string& name = names.try_emplace(small_letters(found), found).first->second;
     if (found < name) name = found;  // of several the first by its bytes, whatever their order
   }
-  return names;
+  return folders.emplace(folder, std::move(names)).first->second;  // whole, or not at all when memory runs out
 }
 
 /// The path as the disk has it: each name exactly, or else without regard to case. A path that leads nowhere stays as

@@ -36,7 +36,9 @@ struct product {
   std::vector<fs::path> folders = {};  // with components
   fs::path replaced = {}, replacement = {};
 
-  void open(KELMUG_OPTIONS option = KELMUG_LOAD_COMPONENTS) const {
+  /// The components can be looked for in another place before those folders.
+  void open(KELMUG_OPTIONS option = KELMUG_LOAD_COMPONENTS,
+            KELMUG_COMPONENT_SEARCH_PRIORITY first_place = KELMUG_SEARCH_DIRECTORIES) const {
     KELMUG::Terminate();
     std::vector<std::basic_string<ug_wchar>> names;
     for (const fs::path& folder : folders) names.push_back(wide(folder));
@@ -47,6 +49,8 @@ struct product {
     options.search_directory_count = static_cast<std::int32_t>(directories.size());
     options.search_directories = directories.data();
     KELMUG::SpecifyLoadOptions(options);
+    const KELMUG_COMPONENT_SEARCH_PRIORITY places[] = {first_place, KELMUG_SEARCH_DIRECTORIES};
+    if (first_place != KELMUG_SEARCH_DIRECTORIES) KELMUG::SetComponentSearchPriorities(2, places);
     if (!replaced.empty()) {
       EXPECT_EQ(KELMUG::AssemSubstituteComponent(wide(replaced).c_str(), wide(replacement).c_str()), KELMUG_OK) << name;
     }
@@ -62,7 +66,8 @@ bool load_any(std::size_t choice) {
     UG_PART* const part = KELMUG::GetPartByIndex(i);
     if (!part->IsLoaded() && part->GetLoadStatus() == KELMUG_OK) waiting.push_back(part);
   }
-  if (!waiting.empty()) waiting[choice % waiting.size()]->Load(KELMUG_REGISTER_COMPONENTS);
+  const KELMUG_OPTIONS option = (choice >> 16) % 2 == 0 ? KELMUG_LOAD_COMPONENTS : KELMUG_REGISTER_COMPONENTS;
+  if (!waiting.empty()) waiting[choice % waiting.size()]->Load(option);
   return !waiting.empty();
 }
 
@@ -239,7 +244,7 @@ class inquiry {
   }
 
   /// Loads the components one by one, in any order and with questions between. Then the answers are those of a product
-  /// that was loaded at once.
+  /// that was loaded at once, wherever its files were looked for.
   void ask_after_late_loads(unsigned seed) {
     std::mt19937 random(seed);
     std::vector<step> steps;
@@ -254,8 +259,12 @@ class inquiry {
     const std::vector<step> afterwards = all_steps(seed);
     steps.insert(steps.end(), afterwards.begin(), afterwards.end());
     opening_ = KELMUG_REGISTER_COMPONENTS;
+    constexpr KELMUG_COMPONENT_SEARCH_PRIORITY places[] = {KELMUG_SEARCH_DIRECTORIES, KELMUG_SEARCH_RELATIVE_TO_PARENT,
+                                                           KELMUG_SEARCH_SAVED_FOLDER, KELMUG_SEARCH_OPENED_FOLDER};
+    first_place_ = places[random() % std::size(places)];
     compare(steps);
     opening_ = KELMUG_LOAD_COMPONENTS;
+    first_place_ = KELMUG_SEARCH_DIRECTORIES;
   }
 
   /// Has a part looked at while memory runs out. Once there is enough again, all is as ever: unless a part says that some
@@ -419,7 +428,7 @@ class inquiry {
   }
 
   void compare(const std::vector<step>& steps) {
-    product_.open(opening_);
+    product_.open(opening_, first_place_);
     std::vector<std::pair<std::size_t, std::string>> differing;
     bool is_whole = opening_ == KELMUG_LOAD_COMPONENTS;
     for (std::size_t i = 0; i < steps.size(); ++i) {
@@ -433,7 +442,7 @@ class inquiry {
   }
 
   std::string answer_after(const std::vector<step>& earlier, std::size_t count, const step& last) {
-    product_.open(opening_);
+    product_.open(opening_, first_place_);
     for (std::size_t i = 0; i < count; ++i) ask(earlier[i]);
     if (opening_ != KELMUG_LOAD_COMPONENTS) ask({nullptr, {}, load_all});
     return ask(last);
@@ -468,6 +477,7 @@ class inquiry {
 
   const product product_;
   KELMUG_OPTIONS opening_ = KELMUG_LOAD_COMPONENTS;
+  KELMUG_COMPONENT_SEARCH_PRIORITY first_place_ = KELMUG_SEARCH_DIRECTORIES;
   std::map<UG_PART*, std::int32_t> indexes_;  // in the document where places were found
   std::map<UG_PART*, tree_place> trees_;      // the same
   std::size_t components_ = 0;

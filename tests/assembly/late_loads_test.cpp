@@ -82,6 +82,130 @@ TEST_F(recorded_twice, bears_an_assembly_that_lost_its_other_stores) {
   EXPECT_EQ(group->GetPart(), nullptr);
 }
 
+/// Loads the part of a component as assembly.h tells.
+UG_PART* load_part_of(UG_COMPONENT* component, KELMUG_OPTIONS option) {
+  const std::basic_string<ug_wchar> path = component->GetPartFilePath();
+  for (int i = 0; i < KELMUG::GetNumOfAllParts() && !component->GetPart(); ++i) {
+    UG_PART* const part = KELMUG::GetPartByIndex(i);
+    if (part->GetFilePath() == path) part->Load(option);
+  }
+  return component->GetPart();
+}
+
+/// The files of a tree with their states, each behind a sign for its level.
+std::string tree_below(UG_COMPONENT* above, const std::string& level = " ") {
+  std::string text;
+  for (UG_ENTITY* item : *above->GetChildren()) {
+    UG_COMPONENT* const component = UG_COMPONENT::cast(item);
+    text += level + fs::path(component->GetPartFilePath()).stem().string();
+    if (const int status = component->GetLoadStatus()) text += " " + std::to_string(status);
+    text += tree_below(component, level + "-");
+  }
+  return text;
+}
+
+std::string bill() {
+  std::string text;
+  for (UG_BOM_Item* item = KELMUG::GetBom()->GetFirstItem(); item; item = item->GetNext()) {
+    text += std::string(item->GetData()->file_name) + " " + std::to_string(item->GetData()->quantity) + " ";
+  }
+  return text;
+}
+
+/// Three levels. The assembly at the top names no part below the next one but a nut.
+struct product_on_demand : testing::Test {
+  product_on_demand() {
+    const std::string here = folder.path().string();
+    const auto add = [&](const std::string& name, const std::vector<placed_part>& parts) {
+      folder.write(
+          name,
+          (parts.empty() ? part_builder({.file_name = name}) : made_assembly(parts, {.file_name = name})).build());
+    };
+    for (const char* part : {"bolt.prt", "nut.prt", "washer.prt"}) add(part, {});
+    add("inner.prt", {{.file = "bolt.prt", .folder = here}, {.file = "nut.prt", .folder = here}});
+    add("outer.prt", {{.file = "inner.prt", .folder = here}, {.file = "washer.prt", .folder = here}});
+    add("top.prt", {{.file = "outer.prt", .folder = here}, {.file = "nut.prt", .folder = here}});
+  }
+  ~product_on_demand() override { KELMUG::Terminate(); }
+
+  /// Without places to look in, these are the recorded folders, as with all options that are 0.
+  UG_COMPONENT* open(KELMUG_OPTIONS option, const std::vector<KELMUG_COMPONENT_SEARCH_PRIORITY>& places) {
+    KELMUG::Terminate();
+    const std::basic_string<ug_wchar> here = folder.path().string<ug_wchar>();
+    const ug_wchar* directories[] = {here.c_str()};
+    UG_LOAD_OPTIONS options = {};
+    options.search_directory_count = 1;
+    options.search_directories = directories;
+    KELMUG::SpecifyLoadOptions(options);
+    KELMUG::SetComponentSearchPriorities(static_cast<int>(places.size()), places.data());
+    KELMUG::OpenFile((folder.path() / "top.prt").string<ug_wchar>().c_str(), option);
+    return KELMUG::GetRootComponent();
+  }
+  temp_folder folder;
+};
+
+TEST_F(product_on_demand, is_that_loaded_at_once) {
+  const std::vector<KELMUG_COMPONENT_SEARCH_PRIORITY> ways[] = {{},
+                                                                {KELMUG_SEARCH_OPENED_FOLDER},
+                                                                {KELMUG_SEARCH_RELATIVE_TO_PARENT},
+                                                                {KELMUG_SEARCH_SAVED_FOLDER},
+                                                                {KELMUG_SEARCH_DIRECTORIES}};
+  for (const auto& places : ways) {
+    SCOPED_TRACE(&places - ways);
+    const std::string whole = tree_below(open(KELMUG_LOAD_COMPONENTS, places)), whole_bill = bill();
+    EXPECT_EQ(whole, " outer -inner --bolt --nut -washer nut");
+
+    UG_COMPONENT* top = open(KELMUG_REGISTER_COMPONENTS, places);
+    EXPECT_EQ(tree_below(top), " outer 18 nut 18");
+    EXPECT_TRUE(load_part_of(child(top, 0), KELMUG_LOAD_COMPONENTS));
+    EXPECT_EQ(tree_below(top), " outer -inner --bolt --nut 18 -washer nut 18");  // which was registered with the top
+    EXPECT_TRUE(load_part_of(child(top, 1), KELMUG_LOAD_COMPONENTS));
+    EXPECT_EQ(tree_below(top), whole);
+    EXPECT_EQ(bill(), whole_bill);
+
+    top = open(KELMUG_REGISTER_COMPONENTS, places);
+    load_part_of(child(top, 0), KELMUG_REGISTER_COMPONENTS);
+    EXPECT_EQ(tree_below(top), " outer -inner 18 -washer 18 nut 18");
+    load_part_of(child(child(top, 0), 0), KELMUG_REGISTER_COMPONENTS);
+    EXPECT_EQ(tree_below(top), " outer -inner --bolt 18 --nut 18 -washer 18 nut 18");
+    for (int i = 0; i < KELMUG::GetNumOfAllParts(); ++i) KELMUG::GetPartByIndex(i)->Load(KELMUG_REGISTER_COMPONENTS);
+    EXPECT_EQ(tree_below(top), whole);
+    EXPECT_EQ(bill(), whole_bill);
+  }
+}
+
+/// The new one has its parts in another folder.
+TEST_F(product_on_demand, takes_what_replaces_a_part_until_it_is_loaded) {
+  const fs::path newer = folder.path() / "newer";
+  folder.write("newer/bolt.prt", part_builder({.file_name = "bolt.prt"}).build());
+  folder.write("newer/inner2.prt",
+               made_assembly({{.file = "bolt.prt", .folder = newer.string()}}, {.file_name = "inner2.prt"}).build());
+  UG_COMPONENT* const top = open(KELMUG_REGISTER_COMPONENTS, {});
+  EXPECT_EQ(KELMUG::AssemSubstituteComponent((folder.path() / "inner.prt").string<ug_wchar>().c_str(),
+                                             (newer / "inner2.prt").string<ug_wchar>().c_str()),
+            KELMUG_OK);
+  load_part_of(child(top, 0), KELMUG_LOAD_COMPONENTS);
+  EXPECT_EQ(tree_below(top), " outer -inner2 --bolt -washer nut 18");
+  UG_COMPONENT* const bolt = child(child(child(top, 0), 0), 0);
+  ASSERT_TRUE(bolt);
+  EXPECT_EQ(fs::path(bolt->GetPartFilePath()), newer / "bolt.prt");
+}
+
+/// Two assemblies place a part. The one that a host loaded first decides whether it waits, whatever is asked first.
+TEST_F(product_on_demand, waits_as_the_first_load_says) {
+  folder.write("other.prt", made_assembly({{"bolt.prt"}}, {.file_name = "other.prt"}).build());
+  folder.write("top.prt", made_assembly({{"inner.prt"}, {"other.prt"}}).build());
+  for (const bool asks_between : {false, true}) {
+    UG_COMPONENT* const top = open(KELMUG_REGISTER_COMPONENTS, {KELMUG_SEARCH_OPENED_FOLDER});
+    ASSERT_EQ(KELMUG::GetNumOfAllParts(), 3);
+    UG_PART* const parts[] = {KELMUG::GetPartByIndex(0), KELMUG::GetPartByIndex(1)};  // inner and other
+    parts[0]->Load(KELMUG_LOAD_COMPONENTS);
+    if (asks_between) tree_below(top);
+    parts[1]->Load(KELMUG_REGISTER_COMPONENTS);
+    EXPECT_EQ(child(child(top, 1), 0)->GetLoadStatus(), KELMUG_OK);
+  }
+}
+
 TEST(late_loads, find_a_file_that_was_missing_at_first) {
   const temp_folder folder;
   const auto file = folder.write("top.prt", made_assembly({{"group.prt"}}).build());
@@ -95,6 +219,52 @@ TEST(late_loads, find_a_file_that_was_missing_at_first) {
   for (int i = 0; i < KELMUG::GetNumOfAllParts(); ++i) KELMUG::GetPartByIndex(i)->Load(KELMUG_LOAD_COMPONENTS);
   EXPECT_EQ(group->GetLoadStatus(), KELMUG_OK);
   EXPECT_EQ(group->GetChildren()->GetCount(), 2);
+  KELMUG::Terminate();
+}
+
+/// What an assembly holds stays as it is, or each try would cost memory.
+TEST(late_loads, make_nothing_anew_for_a_file_that_stays_missing) {
+  const temp_folder folder;
+  folder.write("bolt.prt", part_builder({.file_name = "bolt.prt"}).build());
+  folder.write("group.prt", made_assembly({{"bolt.prt", {.flags = 1}}}, {.file_name = "group.prt"}).build());
+  const auto file = folder.write("top.prt", made_assembly({{"group.prt"}, {"missing.prt"}}).build());
+  KELMUG::OpenFile(file.string<ug_wchar>().c_str());
+  UG_COMPONENT* const missing = child(KELMUG::GetRootComponent(), 1);
+  ASSERT_TRUE(missing);
+  UG_ASSEMBLY_OVERRIDE before, after;
+  ASSERT_EQ(KELMUG::GetRootPart()->GetAssemblyOverride(0, before), KELMUG_OK);
+  load_part_of(missing, KELMUG_LOAD_COMPONENTS);
+  ASSERT_EQ(KELMUG::GetRootPart()->GetAssemblyOverride(0, after), KELMUG_OK);
+  EXPECT_EQ(after.path, before.path);
+  folder.write("missing.prt", part_builder({.file_name = "missing.prt"}).build());
+  EXPECT_TRUE(load_part_of(missing, KELMUG_LOAD_COMPONENTS));
+  KELMUG::Terminate();
+}
+
+/// The first question opens the files, and any allocation can fail on the way.
+TEST(late_loads, find_the_same_files_once_there_is_memory) {
+  const temp_folder folder;
+  folder.write("BOLT.PRT", part_builder({.file_name = "bolt.prt"}).build());
+  folder.write("nut.prt", part_builder({.file_name = "nut.prt", .stored_name = "another part"}).build());
+  const auto file = folder.write("top.prt", made_assembly({{"bolt.prt"}, {"nut.prt"}}).build());
+  KELMUG::OpenFile(file.string<ug_wchar>().c_str());
+  const std::string whole = tree_below(KELMUG::GetRootComponent());
+  for (std::size_t period = 1; period < 100; ++period) {
+    KELMUG::Terminate();
+    KELMUG::OpenFile(file.string<ug_wchar>().c_str());
+    {
+      const scarce_memory all_used(period);
+      KELMUG::GetRootPart();
+    }
+    UG_COMPONENT* const top = KELMUG::GetRootComponent();
+    ASSERT_TRUE(top) << period;
+    {
+      const scarce_memory all_used(period);
+      for (UG_ENTITY* item : *top->GetChildren()) UG_COMPONENT::cast(item)->GetLoadStatus();
+    }
+    EXPECT_EQ(tree_below(top), whole) << period;
+  }
+  EXPECT_TRUE(whole.ends_with(" nut 20")) << whole;
   KELMUG::Terminate();
 }
 
