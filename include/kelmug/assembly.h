@@ -7,6 +7,18 @@
 //
 // A component file is opened when somebody asks for what is in it, and once however often it is used.
 //
+// Parts on demand. With `KELMUG_REGISTER_COMPONENTS`, the part of each component waits until you load it, and only then
+// does a sub-assembly tell what stands below it now. The component leads to its part by the name of the file:
+//
+//   UG_PART* load_part_of(UG_COMPONENT* component) {
+//     const ug_wchar* path = component->GetPartFilePath();
+//     for (int i = 0; path && i < KELMUG::GetNumOfAllParts() && !component->GetPart(); ++i) {
+//       UG_PART* part = KELMUG::GetPartByIndex(i);
+//       if (part->GetFilePath() == std::basic_string<ug_wchar>(path)) part->Load(KELMUG_REGISTER_COMPONENTS);
+//     }
+//     return component->GetPart();
+//   }
+//
 // Where things stand. What a component shows has the coordinates and the unit of its own part: left so, all bodies of an
 // assembly lie at its origin. With `const double* m = component->GetTransform()->GetValues()`, a point p of the part
 // stands at p' = R p + t in the assembly:
@@ -93,13 +105,14 @@ struct UG_COMPONENT {
   virtual UG_ITERATOR* GetChildren() = 0;         ///< cast to `UG_COMPONENT`; a missing sub-assembly can have some too
   virtual UG_ITERATOR* GetOrderedChildren() = 0;  ///< the same in the order in which NX lists them
   virtual const ug_wchar* GetPartFilePath() = 0;  ///< where its file was found, or was looked for; null for none
-  virtual UG_PART* GetPart() = 0;                 ///< null when it can't be loaded: see `GetLoadStatus`
+  virtual UG_PART* GetPart() = 0;                 ///< null when it isn't loaded: see `GetLoadStatus`
   virtual UG_COMPONENT* GetParent() = 0;          ///< null for the top
   /// What it shows of its part: a reference set, "Entire Part" or "None" for all, "Empty" for nothing.
   virtual const char* GetReferenceSetName() = 0;
   virtual UG_MOD_INFO* GetModInfo() = 0;  ///< belongs to the component
-  /// `KELMUG_PART_FILE_NOT_FOUND`, or why the file can't be loaded; `KELMUG_PART_NOT_LOADED` for one that load options or
-  /// a reference set leave out; `KELMUG_INVALID_COMPONENT_VERSION` when the file found is another part of that name.
+  /// `KELMUG_PART_FILE_NOT_FOUND`, or why the file can't be loaded; `KELMUG_PART_NOT_LOADED` for one whose part waits
+  /// for `UG_PART::Load`, or that load options or a reference set leave out; `KELMUG_INVALID_COMPONENT_VERSION` when
+  /// the file found is another part of that name.
   virtual KELMUG_ERROR GetLoadStatus() = 0;
   virtual bool GetRecordFlag() = 0;  ///< it is suppressed: NX shows nothing of it, nor of what stands below
   virtual void GetOverrideData(UG_COMPONENT_OVERRIDE_DATA& data) = 0;
@@ -133,7 +146,7 @@ static_assert(sizeof(void*) != 8 || sizeof(UG_FAMILY_INSTANCE_DATA) == 32, "layo
 /// The record with which an assembly places a part.
 struct UG_INSTANCE {
   virtual const ug_wchar* GetPartFileName() = 0;  ///< without folder; null for none
-  virtual UG_PART* GetPart() = 0;                 ///< that it places; null when it can't be loaded
+  virtual UG_PART* GetPart() = 0;                 ///< that it places; null when it isn't loaded
   virtual UG_PART* GetParentPart() = 0;           ///< in which it stands
   virtual UG_MATRIX4X4* GetTransform() = 0;       ///< the same within that part, in its unit
   virtual UG_REFERENCE_SET* GetReferenceSet() = 0;

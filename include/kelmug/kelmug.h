@@ -10,8 +10,8 @@
 // What holds everywhere, unless a line says otherwise:
 //
 // - Memory. Everything belongs to the library and lives until `KELMUG::Terminate`, which alone frees it: work through
-//   many files in small batches, as the process keeps what a large one took until its allocator gives that back. Only what
-//   a line tells you to release is yours; release it with `KELMUG::DeleteMemory`.
+//   many files in small batches. The process can keep what a large one took: with glibc, `malloc_trim(0)` returns it.
+//   Only what a line tells you to release is yours; release it with `KELMUG::DeleteMemory`.
 // - Failures. What fails, or has nothing to give, leaves null, 0, false or an empty list in its outputs.
 // - Casts. Objects come as `UG_ENTITY`; `UG_LINE::cast` and its like give what they are, or null when they are
 //   something else. A cast can't be undone: keep the entity as well.
@@ -99,8 +99,9 @@ class KELMUG {
   static int GetActiveDocument() { return kelmug_get_active_document(); }  ///< 0 when there is none
 
   /// The part in a file, loaded at the first call; null when it can't be loaded: `ValidateUgFile` tells why, and says
-  /// `KELMUG_OK` of a file that is damaged further inside. Leave the file as it is: exact geometry, features and more are
-  /// read from it when you ask for them, which fails once it was moved or saved anew.
+  /// `KELMUG_OK` of a file that is damaged further inside, or when memory ran out: then call again. Leave the file as
+  /// it is: exact geometry, features and more are read from it when you ask for them, which fails once it was moved or
+  /// saved anew.
   static UG_PART* GetRootPart(int id = 0) { return kelmug_get_root_part(id); }
   /// The top of an assembly's tree; null for a single part.
   static UG_COMPONENT* GetRootComponent(int id = 0) { return kelmug_get_root_component(id); }

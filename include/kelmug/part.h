@@ -53,10 +53,13 @@ struct UG_PART {
   virtual bool IsRootPart() = 0;        ///< the file that `KELMUG::OpenFile` named, and no component
   virtual bool IsDocumentActive() = 0;  ///< its document is the active one, or has been
   virtual bool IsLoaded() = 0;          ///< its objects can be asked for
-  /// For a component; `GetLoadStatus` tells how it went. Ask anew then: lists that you have stay as they are.
+  /// Loads a part that waits for it, or that couldn't be loaded before; `GetLoadStatus` tells how it went. No component
+  /// gives such a part, only `KELMUG::GetPartByIndex`: see "Parts on demand" in assembly.h. Ask anew then, as lists
+  /// that you have stay as they are. Parts begin again with index 0: a sub-assembly can bring some that move the others.
   virtual void Load(KELMUG_OPTIONS option) = 0;
   virtual const ug_wchar* GetFilePath() = 0;  ///< as it was opened
-  virtual KELMUG_ERROR GetLoadStatus() = 0;   ///< why the part, or some of its objects, can't be read
+  /// Why the part, or some of its objects, can't be read. `KELMUG_OK` also for one that waits for `Load`.
+  virtual KELMUG_ERROR GetLoadStatus() = 0;
 
   /// All objects of a `UG_TYPE`, which tells what to cast them to, or of a `UG_BODY_KIND`. `flag` is a `UG_BODY_ORDER`.
   /// Curves that are drawn on a sheet are mostly listed too: `UG_ENTITY::IsViewDependent` tells them apart.

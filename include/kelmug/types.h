@@ -98,8 +98,11 @@ static_assert(sizeof(struct UG_DATE) == 12, "layout shared with hosts");
 
 /// What `KELMUG::OpenFile` and `UG_PART::Load` do with the component parts of an assembly.
 enum KELMUG_OPTIONS KELMUG_OF_UINT32 {
-  KELMUG_LOAD_COMPONENTS = 0,     ///< load them with the assembly
-  KELMUG_REGISTER_COMPONENTS = 1  ///< only find them: `UG_PART::Load` loads one when you need it
+  /// Load them with the assembly, and what these place. A part that was registered before stays as it is, and waits for
+  /// its own `UG_PART::Load`: so do all that the opened file names itself, often parts of every level.
+  KELMUG_LOAD_COMPONENTS = 0,
+  /// Only find them: each waits for its `UG_PART::Load`. assembly.h begins with how to get at it.
+  KELMUG_REGISTER_COMPONENTS = 1
 };
 
 /// Where component parts are looked for: `UG_LOAD_OPTIONS::load_option`.
