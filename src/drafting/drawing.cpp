@@ -77,7 +77,7 @@ KELMUG_ERROR ug_drawing::GetPreviewImage(std::uint32_t& size, char*& bytes) {
   bytes = nullptr;
   return guarded(KELMUG_PREVIEW_NOT_FOUND, [&] {
     file_bytes image;
-    if (const KELMUG_ERROR error = read_image(file(), previews_of_sheets, GetName(), image)) return error;
+    if (const KELMUG_ERROR error = read_image(part(), previews_of_sheets, GetName(), image)) return error;
     give_bytes(image.span(), size, bytes);
     return KELMUG_OK;
   });
@@ -86,7 +86,7 @@ KELMUG_ERROR ug_drawing::GetPreviewImage(std::uint32_t& size, char*& bytes) {
 KELMUG_ERROR ug_drawing::SavePreviewImage(const ug_wchar* path) {
   return save(path, [&] {
     file_bytes image;
-    const KELMUG_ERROR error = read_image(file(), previews_of_sheets, GetName(), image);
+    const KELMUG_ERROR error = read_image(part(), previews_of_sheets, GetName(), image);
     return error ? error : write_file(path, image.span());
   });
 }

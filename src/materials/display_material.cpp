@@ -90,7 +90,7 @@ const double* ug_disp_material::base_color() {
     std::copy_n(values_ + base_color_place, 3, found.parts);
     file_bytes xml;
     std::size_t& left = part().data<color_files>().bytes_left;
-    if (left > 0 && read_image(file(), colors_of_materials, GetName(), xml) == KELMUG_OK) {
+    if (left > 0 && read_image(part(), colors_of_materials, GetName(), xml) == KELMUG_OK) {
       left -= std::min(left, xml.size);
       read_base_color(std::string(xml.span().begin(), xml.span().end()), found.parts);
     }
@@ -157,7 +157,7 @@ KELMUG_ERROR ug_disp_material::GetTextureImage(std::uint32_t& size, std::uint8_t
   if (kind_ != UG_DISP_MATERIAL_SHADER_MODEL) return KELMUG_TYPE_NOT_APPLICABLE;
   return guarded(KELMUG_OUT_OF_MEMORY, [&] {
     file_bytes image;
-    if (const KELMUG_ERROR error = read_image(file(), images_of_materials, GetName(), image)) return error;
+    if (const KELMUG_ERROR error = read_image(part(), images_of_materials, GetName(), image)) return error;
     if (image.size > std::numeric_limits<std::uint32_t>::max()) return KELMUG_PREVIEW_NOT_FOUND;
     bytes = host_records(image.span());
     size = static_cast<std::uint32_t>(image.size);
@@ -171,7 +171,7 @@ KELMUG_ERROR ug_disp_material::SaveTextureImage(const ug_wchar* path) {
   return guarded(KELMUG_OUT_OF_MEMORY, [&] {
     if (folder_of(path).empty() || !has_folder(path)) return KELMUG_INVALID_OUTPUT_PATH;
     file_bytes image;
-    if (const KELMUG_ERROR error = read_image(file(), images_of_materials, GetName(), image)) return error;
+    if (const KELMUG_ERROR error = read_image(part(), images_of_materials, GetName(), image)) return error;
     return write_file(path, image.span()) == KELMUG_OK ? KELMUG_OK : KELMUG_PERMISSION_DENIED;
   });
 }

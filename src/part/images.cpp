@@ -1,18 +1,18 @@
 #include "part/images.h"
 
-#include <algorithm>
+#include <map>
 #include <string>
 #include <string_view>
 
 #include "format/release.h"
-#include "objects/part_file.h"
+#include "part/part.h"
 #include "platform/written_file.h"
 
 namespace kelmug {
 namespace {
 
 /// Names of streams have up to 31 characters. Of a longer one the end is left, behind a hash of the whole. Images of
-/// materials have another one, which `moved_path` finds.
+/// materials have another one, which `moved_streams` knows.
 std::string stream_name(std::string_view name) {
   constexpr std::size_t longest = 31;
   if (name.size() <= longest) return std::string(name);
@@ -31,32 +31,54 @@ std::string path_in(const part_file& part, image_store store, const std::string&
   return (is_of_display ? "display/images/" : "drafting/images/") + name;
 }
 
-/// Where a stream is that couldn't have its own name. A list of all streams tells it, in XML; empty for none.
-std::string moved_path(const part_container& container, std::string path) {
-  stored_stream stream;
-  if (!container.find_stream("qafmetadata", stream)) return {};
-  const file_bytes bytes = container.read(stream, 0, stream.size);
-  const std::string_view list(reinterpret_cast<const char*>(bytes.data.get()), bytes.size);
-  for (std::size_t at = 0; (at = path.find('&', at)) != path.npos; ++at) path.replace(at, 1, "&amp;");
-  const std::size_t own_place = list.find(" unmappedLocation=\"" + path + '"');
-  if (own_place == list.npos) return {};
-  std::string_view tag = list.substr(0, own_place);
-  tag.remove_prefix(std::min(tag.rfind('<'), tag.size()));
-  constexpr std::string_view attribute = " location=\"";
-  const std::size_t begin = tag.find(attribute);
-  if (begin == tag.npos) return {};
-  tag.remove_prefix(begin + attribute.size());
-  return std::string(tag.substr(0, tag.find('"')));
+/// Gives the value of an attribute, of which `begin` is the name and what follows it. Empty for none.
+std::string_view value_in(std::string_view tag, std::string_view begin) {
+  const std::size_t place = tag.find(begin);
+  if (place == tag.npos) return {};
+  tag.remove_prefix(place + begin.size());
+  return tag.substr(0, tag.find('"'));
 }
+
+/// Streams that couldn't have their own names. A list of all streams tells where they are, in XML.
+class moved_streams final : public part_data {
+ public:
+  static constexpr bool needs_load = false;
+
+  explicit moved_streams(ug_part& part) {
+    stored_stream stream;
+    if (!part.container().find_stream("qafmetadata", stream)) return;
+    try {
+      const file_bytes bytes = part.container().read(stream, 0, stream.size);
+      std::string_view rest(reinterpret_cast<const char*>(bytes.data.get()), bytes.size);
+      while (!rest.empty()) {
+        const std::string_view tag = rest.substr(0, rest.find('<', 1));
+        const std::string_view path = value_in(tag, " unmappedLocation=\""), place = value_in(tag, " location=\"");
+        if (!place.empty() && place != path) places_.emplace(path, place);
+        rest.remove_prefix(tag.size());
+      }
+    } catch (const read_error&) {
+      // Without the list they have no images.
+    }
+  }
+
+  bool find(std::string path, const part_container& container, stored_stream& found) const {
+    for (std::size_t at = 0; (at = path.find('&', at)) != path.npos; ++at) path.replace(at, 1, "&amp;");
+    const auto known = places_.find(path);
+    return known != places_.end() && container.find_stream(known->second, found);
+  }
+
+ private:
+  std::map<std::string, std::string> places_;
+};
 
 }  // namespace
 
-KELMUG_ERROR read_image(const part_file& part, image_store store, const char* name, file_bytes& image) try {
+KELMUG_ERROR read_image(ug_part& part, image_store store, const char* name, file_bytes& image) try {
   if (!name || part.is_byte_swapped()) return KELMUG_PREVIEW_NOT_FOUND;
   const part_container& container = part.container();
   stored_stream stream;
   const bool found = container.find_stream(path_in(part, store, stream_name(name)), stream) ||
-                     container.find_stream(moved_path(container, path_in(part, store, name)), stream);
+                     part.data<moved_streams>().find(path_in(part, store, name), container, stream);
   if (!found || stream.size == 0) return KELMUG_PREVIEW_NOT_FOUND;
   image = container.read(stream, 0, stream.size);
   return KELMUG_OK;
@@ -64,7 +86,7 @@ KELMUG_ERROR read_image(const part_file& part, image_store store, const char* na
   return KELMUG_PREVIEW_NOT_FOUND;
 }
 
-KELMUG_ERROR save_image(const part_file& part, image_store store, const char* name, std::uint32_t format,
+KELMUG_ERROR save_image(ug_part& part, image_store store, const char* name, std::uint32_t format,
                         const ug_wchar* path) {
   const bool is_full_path = path && !folder_of(path).empty();  // hosts mean no image for the folder they run in
   if (!is_full_path || !has_folder(path)) return KELMUG_INVALID_OUTPUT_PATH;

@@ -13,7 +13,7 @@
 
 namespace kelmug {
 
-class part_file;
+class ug_part;
 
 enum image_store {
   images_of_drawings,
@@ -25,10 +25,9 @@ enum image_store {
 };
 
 /// 0, or 16 when the file has no image of that name.
-KELMUG_ERROR read_image(const part_file& part, image_store store, const char* name, file_bytes& image);
+KELMUG_ERROR read_image(ug_part& part, image_store store, const char* name, file_bytes& image);
 /// Writes an image to the path with the ending of its format, a `UG_IMAGE_FORMAT`: 0, 12 or 16.
-KELMUG_ERROR save_image(const part_file& part, image_store store, const char* name, std::uint32_t format,
-                        const ug_wchar* path);
+KELMUG_ERROR save_image(ug_part& part, image_store store, const char* name, std::uint32_t format, const ug_wchar* path);
 
 /// Copies bytes for the host, who releases them.
 inline void give_bytes(std::span<const std::uint8_t> from, std::uint32_t& size, char*& bytes) {

@@ -65,6 +65,7 @@ TEST(images, of_materials_with_long_names_are_found_through_the_list_of_streams)
       R"(<folderProperties location="materialsTif/unmap$1" unmappedLocation="materialsTif/Black &amp; White Paint of Cars"/>)"
       R"(<folderProperties unmappedLocation="materialsTif/Nowhere"/></folderContents>)";
   part_builder made({.version = 47});
+  made.add_stream("", image);  // all files have a stream without a name, which means nothing
   made.add_stream("materialsTif/unmap$1", image);
   made.add_stream("qafmetadata", {list.begin(), list.end()});
   const opened_part part(made.build());
