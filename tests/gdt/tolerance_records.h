@@ -660,9 +660,10 @@ class tolerance_part {
                              "UGS::TOL_FEAT_ident_instance", "UGS::TOL_FEAT_point_instance"}) {
       set_parent(name, "UGS::ANNOT_annotation");
     }
-    for (const char* name : {"UGS::Annot::ChainDimension", "UGS::Annot::BaselineDimension", "UGS::DIM_CHAIN"}) {
-      set_parent(name, "UGS::ANNOT_annotation");
-    }
+    set_parent("UGS::DIM_CHAIN", "UGS::ANNOT_annotation");
+    set_parent("UGS::Annot::DimensionSet", "UGS::ANNOT_annotation");
+    set_parent("UGS::Annot::ChainDimension", "UGS::Annot::DimensionSet");
+    set_parent("UGS::Annot::BaselineDimension", "UGS::Annot::DimensionSet");
     set_parent("UGS::PMI::ChainDimension", "UGS::Annot::ChainDimension");
     set_parent("UGS::PMI::BaselineDimension", "UGS::Annot::BaselineDimension");
     set_parent("UGS::ANN_IDSYM_datum", "UGS::ANN_BASE");
