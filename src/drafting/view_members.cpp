@@ -197,13 +197,15 @@ ug_entity* find_shown(ug_entity& object, std::uint32_t filter) {
 }
 
 /// Views on sheets also name what was deleted or replaced: the part doesn't list it, or only other objects need it. But no
-/// part lists crosshatches, and symbols of product definitions are drawn whatever their status.
+/// part lists crosshatches and labels on parents, and symbols of product definitions are drawn whatever their status.
 bool is_drawn(ug_entity& object) {
+  object.complete();  // a part without sheets has read nothing for views
   const std::int32_t type = object.GetType();
   if (type == UG_TYPE_DIMENSION) return object.is_listed();
   const auto* annotation = as<ug_annotation>(&object);
   if (!annotation && !is_curve_or_point(type) && type != UG_TYPE_DRAFTING_IMAGE) return true;
-  if (annotation && annotation->kind().code != UG_CROSSHATCH && !annotation->is_in_list_of(type)) return false;
+  const bool can_be_listed = annotation && !is_one_of(annotation->kind().code, {UG_CROSSHATCH, UG_LABEL_ON_PARENT});
+  if (can_be_listed && !annotation->is_in_list_of(type)) return false;
   return !object.details()->is_only_for_others() || definition_of(object).is_symbol;
 }
 

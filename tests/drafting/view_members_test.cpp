@@ -131,6 +131,7 @@ TEST(views, on_sheets_show_what_is_still_drawn) {
       {"UGS::Annot::UserSymbol", 25, 2, true, true},
       {"UGS::ANN_XHATCH", 25, 131, true},
       {"UGS::ANN_XHATCH", 25, 130, false},
+      {"UGS::ANN_LABEL_ON_PARENT", 25, 3, true},
       {"UGS::Annot::RadiusDimension", 26, 130, true},
       {"UGS::Annot::RadiusDimension", 26, 6, false},
   };
@@ -160,14 +161,16 @@ TEST(views, on_sheets_show_what_is_still_drawn) {
     out.link(symbol);
   });
   add_sheet_view(made, {.areas = {link_area(0x28016381, named)}});
-  add_sheet(made, {});
 
-  const opened_part part(made.build());
-  UG_DRAFTING_VIEW* view = UG_DRAFTING_VIEW::cast(part.entities(UG_TYPE_DRAFTING_VIEW)->GetItem(0));
-  ids found;
-  UG_ENTITY* member = nullptr;
-  for (std::int32_t i = 0; view->GetMember(i, member) == KELMUG_OK; ++i) found.insert(member->GetPersistentId());
-  EXPECT_EQ(found, expected);
+  for (const bool has_sheet : {false, true}) {
+    if (has_sheet) add_sheet(made, {});
+    const opened_part part(made.build());
+    UG_DRAFTING_VIEW* view = UG_DRAFTING_VIEW::cast(part.entities(UG_TYPE_DRAFTING_VIEW)->GetItem(0));
+    ids found;
+    UG_ENTITY* member = nullptr;
+    for (std::int32_t i = 0; view->GetMember(i, member) == KELMUG_OK; ++i) found.insert(member->GetPersistentId());
+    EXPECT_EQ(found, expected) << (has_sheet ? "on its sheet" : "left without its sheet");
+  }
 }
 
 }  // namespace
