@@ -33,7 +33,7 @@ enum UG_ANNOTATION_KIND : std::int32_t {
   UG_CENTERLINE_OF_LINE = 13,
   UG_CENTERLINE_OF_CIRCLE = 14,
   UG_CENTERLINE_OF_BOLT_CIRCLE = 16,
-  UG_CENTERLINE_OF_CYLINDER = 19,
+  UG_CENTERLINE_OF_CYLINDER = 19,  ///< its line is `UG_ANNOTATION_CENTERLINE::GetCurve`
   UG_LABEL_ON_PARENT = 22,
   UG_EDGE_CONDITION = 47,
   UG_SURFACE_FINISH = 48,
@@ -436,7 +436,7 @@ struct UG_ANNOTATION_CENTERLINE {
   virtual KELMUG_ERROR GetLineWidth(std::uint32_t& width) = 0;  ///< 0 to 8
   virtual KELMUG_ERROR GetParameter2(double& value) = 0;        ///< gap between its dashes
   virtual KELMUG_ERROR GetParameter3(double& value) = 0;        ///< length of the short dash in its middle
-  /// How far its ends run beyond the geometry. The array belongs to it.
+  /// How far its ends run beyond the geometry, or beyond `GetCurve`. The array belongs to it.
   virtual KELMUG_ERROR GetValues(std::uint32_t& count, double*& values) = 0;
   virtual KELMUG_ERROR GetFlag(std::uint8_t& flag) = 0;    ///< as stored, since NX 7.5
   virtual KELMUG_ERROR IsFull(std::uint8_t& is_full) = 0;  ///< 1 for a whole circle
@@ -652,7 +652,8 @@ struct UG_ANNOTATION {
   virtual KELMUG_ERROR GetWeldData(UG_WELD_DATA& weld) = 0;  ///< of welds; else `KELMUG_INVALID_ANNOTATION`
   /// Leaders of user and GD&T symbols; else `KELMUG_INVALID_ANNOTATION`. Release the array.
   virtual KELMUG_ERROR GetSymbolPlacements(std::int32_t& count, UG_SYMBOL_PLACEMENT*& placements) = 0;
-  /// Of user symbols; else `KELMUG_INVALID_ANNOTATION`.
+  /// Of user symbols; else `KELMUG_INVALID_ANNOTATION`. Some surface finishes have one too, but draw what
+  /// `GetSurfaceFinish` tells.
   virtual KELMUG_ERROR GetUserSymbolData(UG_USER_SYMBOL_DATA& symbol) = 0;
   virtual const char* GetProductDefinitionName() = 0;        ///< of what it shows; null for none
   virtual std::uint32_t GetProductDefinitionNumber() = 0;    ///< 0xFFFFFFFF for none

@@ -6,8 +6,8 @@
 //     use(UG_DRAFTING_VIEW::cast(sheet->GetSheetView()));
 //   }
 //
-// The views show the model. Notes and dimensions, also those of a view, are members of the sheet's own view. Hidden ones
-// are among them: see `UG_ENTITY::GetDisplayStatus`.
+// The views show the model. Notes and dimensions, also those of a view, are members of the sheet's own view. Hidden
+// ones are among them: see `UG_ENTITY::GetDisplayStatus`. Section lines mostly lack their arrowheads.
 #pragma once
 
 #include <kelmug/annotations.h>
@@ -92,12 +92,12 @@ enum UG_DRAFTING_BODY_KIND : std::uint32_t {
 struct UG_DRAFTING_BODY {
   virtual UG_ITERATOR* GetCurves() = 0;     ///< cast to `UG_DRAFTING_CURVE`
   virtual std::uint32_t GetBodyType() = 0;  ///< `UG_DRAFTING_BODY_KIND`
-  /// Cast to `UG_BODY`; null for a body of a component, and for one that is gone. `KELMUG_TYPE_NOT_APPLICABLE` unless it
-  /// is a `UG_DRAFTING_BODY_OF_MODEL`.
+  /// Cast to `UG_BODY`; null for a body of a component, and for one that is gone. `KELMUG_TYPE_NOT_APPLICABLE` unless
+  /// it is a `UG_DRAFTING_BODY_OF_MODEL`.
   virtual KELMUG_ERROR GetModelBody(UG_ENTITY*& body) = 0;
   virtual KELMUG_ERROR GetFacetedModel(UG_ENTITY*& model) = 0;  ///< the same for `UG_FACETED_MODEL`; mostly null
-  /// From the part that has the body to this one, with their units: see `UG_MATRIX4X4`. `GetCurves` need it too. Where a
-  /// section runs along several planes, it lays their pieces side by side.
+  /// From the part that has the body to this one, with their units: see `UG_MATRIX4X4`. `GetCurves` need it too. Where
+  /// a section runs along several planes, it lays their pieces side by side.
   virtual KELMUG_ERROR GetTransform(UG_MATRIX4X4*& transform) = 0;
   /// Cast to `UG_COMPONENT`; null for the part's own curves. `KELMUG_TYPE_NOT_APPLICABLE` unless it is a
   /// `UG_DRAFTING_BODY_OF_CURVES`.
@@ -130,7 +130,7 @@ enum UG_DRAFTING_CURVE_KIND : std::uint32_t {
 /// A curve that was drawn for one view.
 struct UG_DRAFTING_CURVE {
   virtual std::uint32_t GetCurveKind() = 0;  ///< `UG_DRAFTING_CURVE_KIND`
-  /// Its pieces and how they are drawn; release the array.
+  /// Its pieces and how they are drawn, none when it is drawn whole; release the array.
   virtual KELMUG_ERROR GetEdits(std::uint32_t& count, UG_VIEW_EDIT*& edits) = 0;
   virtual UG_ENTITY* GetModelObject() = 0;  ///< the curve or point that tells its shape; null for none
 
@@ -247,7 +247,8 @@ struct UG_CELL_POSITION {
 };
 static_assert(sizeof(UG_CELL_POSITION) == 8, "layout shared with hosts");
 
-/// A cell. What it points to belongs to the table. Numbers and codes are as stored.
+/// A cell. What it points to belongs to the table. Numbers and codes are as stored. Nothing tells which lines run above
+/// a table and at its left: some have none.
 struct UG_TABNOT_CELL_DATA {
   const char* text;  ///< with marks such as "<W@$SH_PART_NAME>" for what NX fills in: `text5`; null when it is empty
   std::int32_t content_code;
