@@ -188,7 +188,6 @@ std::vector<ug_expression*> ug_feat_base::find_expressions() const {
     add(value.whole);
     constrained_value constraint;
     if (!read_constraint(segment(), value.whole, constraint)) continue;
-    segment().count_copy(constraint.values.size() * sizeof(ug_expression*));  // many links can lead to one constraint
     std::ranges::for_each(constraint.values, add);
   }
   for (const std::int32_t link : get_transforms()) {

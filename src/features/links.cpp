@@ -197,8 +197,11 @@ bool read_constraint(ug_om_segment& features, std::int32_t link, constrained_val
   if (!stored_fields({}, features.class_of(link)).is("PARM_CONSTRAINT")) return false;
   const stored_object stored(features, link);
   const stored_fields parameters = stored.object("parameters");
-  constraint.values = parameters.links("values");
-  if (parameters.has("value")) constraint.values = {parameters.link("value")};
+  if (parameters.has("value")) {
+    constraint.values = {parameters.link("value")};
+  } else if (parameters.is("POINT_THRU_PARMS")) {  // in a damaged file others can have a million
+    constraint.values = parameters.links("values");
+  }
   constraint.face =
       stored.has("face_list") ? face_of_list(features, stored.link("face_list")) : parameters.link("face");
   return true;

@@ -52,6 +52,7 @@ class form_writer {
       out.link(-1);
       out.link(-1);
       out.class_index(kind);
+      if (std::string_view(kind) == "UGS::OM_object_map") return out.list_links(values);
       for (const object_link value : values) out.link(value);
       if (is_damaged) return;
       out.link(topology);
@@ -236,6 +237,19 @@ TEST(form_features, grooves_have_two_or_three_names) {
     EXPECT_STREQ(groove.names[2], is_u ? "c" : nullptr);
     EXPECT_EQ(groove.placement.dimension_count, 0);
   }
+}
+
+/// Each of a million features would read it again.
+TEST(form_features, take_no_sizes_from_a_list_in_a_constraint) {
+  form_writer forms({.version = 24}, {"UGS::RECT_GROOVE_PARMS"});
+  set_class(forms.part, "UGS::OM_object_map", "UGS::OM::SubObject");
+  const int list = forms.add_constraint("UGS::OM_object_map", forms.sizes({"a", "b"}), -1);
+  const record fields = links_of({forms.numbers({1, 2, 3, 0, 1, 0}), {list, -1, -1, -1}});
+  forms.add({"RECT_GROOVE", "UGS::RECT_GROOVE_PARMS", fields, 77});
+  const opened_forms opened(forms);
+  UG_GROOVE_PARAMETERS groove;
+  ASSERT_EQ(opened.features->GetGrooveParameters(opened.id(0), groove), 1);
+  EXPECT_EQ(groove.names[0], nullptr);
 }
 
 void write_profile(record_builder& out, object_link curve, std::initializer_list<int> codes,
