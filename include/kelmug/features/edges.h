@@ -3,7 +3,7 @@
 // `KELMUG_INVALID_PARAMETER`.
 //
 // Most edges here are gone from the body, which has new faces in their place: `UG_EDGE::HasId` gives 0 then, and
-// `UG_EDGE::GetBody` null. `UG_FEATURES::GetBody` has the body.
+// `UG_EDGE::GetBody` null. `UG_FEATURES::GetBody` has the body, unless the status of the feature is unusual.
 #pragma once
 
 #include <kelmug/expressions.h>
