@@ -13,10 +13,12 @@
 namespace kelmug::test {
 namespace {
 
-/// A part whose bodies can have the kernel data 20 and 21.
+/// A part whose bodies can have the kernel data 20 to 22.
 part_builder part_for_bodies(part_values values = {.version = 47}) {
   part_builder part(values);
-  for (const int id : {20, 21}) part.add_area(id, 10, kernel_area{.main = transmit_data(words_of_parts, 100)}.bytes());
+  for (int id = 20; id <= 22; ++id) {
+    part.add_area(id, 10, kernel_area{.main = transmit_data(words_of_parts, 100)}.bytes());
+  }
   return part;
 }
 
@@ -121,7 +123,7 @@ TEST(bodies, lend_their_looks_to_their_faces_and_edges) {
     return object_link(part.main().add(
         "UGS::Solid::Face", face_record({.translucency = translucency, .head = {.color = color, .layer = 3}})));
   };
-  const std::vector<object_link> members = {add_face(216, 0), add_face(217, 0xFF), add_face(230, 0xFF),
+  const std::vector<object_link> members = {add_face(216, 0), add_face(217, 0xFF), add_face(230, 0xFE),
                                             part.main().add("UGS::Solid::Edge", edge_record(20, 1, {.color = 217}))};
   part.main().add("UGS::Solid::Body",
                   body_record({.members = members, .head = {.color = 5, .layer = 42, .areas = {one_int_area(1, 60)}}}));
@@ -263,6 +265,7 @@ TEST(default_settings, fall_back_on_those_of_all_types) {
     part.main().add("UGS::POINT", point_record({1, 2, 3}, {.color = 8}));
     part.main().add("UGS::Solid::Body", body_record({.head = {.color = 129}}));
     part.main().add("UGS::Solid::Body", body_record({.partition = 21, .code = 2, .head = {.color = 129}}));
+    part.main().add("UGS::Solid::Body", body_record({.partition = 22, .code = 17, .head = {.color = 129}}));
     const opened_part opened(part.build());
     for (const auto& settings : expected) {
       UG_DEFAULT_SETTINGS* found = opened->GetDefaultSettings(settings.type);
@@ -273,6 +276,7 @@ TEST(default_settings, fall_back_on_those_of_all_types) {
     }
     EXPECT_FALSE(body_at(opened, 0)->HasOwnColor()) << version;
     EXPECT_TRUE(body_at(opened, 1)->HasOwnColor()) << version;
+    EXPECT_FALSE(body_at(opened, 2)->HasOwnColor()) << version;
     ASSERT_EQ(opened.count(UG_TYPE_POINT), 2) << version;
     for (const int i : {0, 1}) EXPECT_EQ(opened.entities(UG_TYPE_POINT)->GetItem(i)->HasOwnColor(), i == 1) << version;
   }

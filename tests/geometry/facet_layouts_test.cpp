@@ -98,6 +98,7 @@ TEST(facets, are_the_same_in_all_layouts) {
         const UG_FACETING* faceting = mesh->GetHeaderInfo();
         ASSERT_TRUE(faceting);
         EXPECT_EQ(faceting->code, 1234);
+        EXPECT_EQ(faceting->distances[0], 500);
         EXPECT_EQ(faceting->distances[1], 1000);
         EXPECT_EQ(faceting->angles[0], 0.25);
         EXPECT_EQ(faceting->sizes[1], 4000);

@@ -18,6 +18,7 @@ struct stored_texture {
   int kinds[4] = {};
   int layout = 9;
   bool has_blocks = true;
+  int flag = 903;  // of the displacement
 };
 
 record texture_record(const stored_texture& texture) {
@@ -29,10 +30,10 @@ record texture_record(const stored_texture& texture) {
       out.i32(77777, kind, 77777);
       for (int i = 0; i < values; ++i) out.f64(100 + i);
     };
-    const auto text_and_codes = [&](const char* text, int codes) {
+    const auto text_and_codes = [&](const char* text, int codes, int fourth = 903) {
       if (!texture.has_blocks) return;
       out.text(text);
-      for (int i = 0; i < codes; ++i) out.i32(900 + i);
+      for (int i = 0; i < codes; ++i) out.i32(i == 3 ? fourth : 900 + i);
     };
     out.common_header(head);
     out.object_header(181, head);
@@ -42,7 +43,7 @@ record texture_record(const stored_texture& texture) {
     block("transparency", texture.kinds[0], 14);
     text_and_codes("transparency", 2);
     block("displacement", texture.kinds[1], 14);
-    text_and_codes("displacement", 5);
+    text_and_codes("displacement", 5, texture.flag);
     block("texturespace", texture.kinds[2], 15);
     if (texture.has_blocks && texture.layout >= 5) {
       for (int i = 0; i < (texture.layout == 5 ? 6 : 7); ++i) out.f64(55555);
@@ -192,12 +193,13 @@ TEST(textures, of_every_layout) {
   for (const int layout : {2, 3, 5, 6, 9}) {
     for (const bool packed : {false, true}) {
       SCOPED_TRACE(layout);
-      const opened_part part(part_with({.kinds = {4, 5, 11, 19}, .layout = layout}, packed));
+      const opened_part part(part_with({.kinds = {4, 5, 11, 19}, .layout = layout, .flag = packed}, packed));
       const UG_DISP_TEXTURE_PROPERTIES properties = properties_of(part);
       EXPECT_EQ(properties.transparency.kind, 4u);
       EXPECT_STREQ(properties.transparency.text, "transparency");
       EXPECT_EQ(properties.displacement.kind, 5u);
       EXPECT_STREQ(properties.displacement.text, "displacement");
+      EXPECT_EQ(properties.displacement.flag, packed);
       EXPECT_EQ(properties.placement.kind, 4u);
       EXPECT_EQ(properties.pattern.kind, 19u);
       EXPECT_STREQ(properties.pattern.text, "pattern");
