@@ -124,7 +124,7 @@ struct findings {
   // By layout; those of plain and of packed files apart.
   std::map<std::string, layout_count> records;
   std::map<std::string, layout_count> inside;
-  std::map<std::string, layout_count> without_row;  // by class
+  std::map<std::string, layout_count> without_row;     // by class
   std::map<std::string, std::string> unknown_schemas;  // by layout, a file with each
 
   void add(const findings& other) {

@@ -149,7 +149,7 @@ TEST(records, of_real_files_end_where_their_readers_stop) {
     if (!part) continue;
     read_everything(*part);
     if (part->GetLoadStatus() != KELMUG_OK) {  // damaged
-      EXPECT_TRUE(real.facts(file).empty()) << file;
+      EXPECT_FALSE(real.has(file)) << file;
       continue;
     }
     for (std::int32_t index = 0; ug_om_segment* store = part->get_segment(index); ++index) {
