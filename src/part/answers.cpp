@@ -113,7 +113,10 @@ KELMUG_ERROR ug_part::GetAcomFlag(std::uint8_t& flag) {
   return KELMUG_OK;
 }
 
+// A file that was missing can be opened by another thread meanwhile. These tell its header whether or not it is loaded.
+
 KELMUG_ERROR ug_part::GetHeaderFlag(std::uint8_t& flag) {
+  const std::lock_guard lock(loading_lock());
   flag = header_.flag;
   return KELMUG_OK;
 }
@@ -129,11 +132,13 @@ std::uint32_t known_code(std::uint32_t code) {
 }  // namespace
 
 KELMUG_ERROR ug_part::GetHeaderCodeB(std::uint32_t& code) {
+  const std::lock_guard lock(loading_lock());
   code = known_code(std::uint32_t{header_.code_b} - 1);
   return KELMUG_OK;
 }
 
 KELMUG_ERROR ug_part::GetHeaderCodeA(std::uint32_t& code) {
+  const std::lock_guard lock(loading_lock());
   code = known_code(header_.code_a);
   return KELMUG_OK;
 }

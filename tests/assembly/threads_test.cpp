@@ -84,5 +84,31 @@ TEST(assembly_threads, ask_while_parts_are_loaded) {
   KELMUG::Terminate();
 }
 
+TEST(assembly_threads, ask_for_the_header_of_a_file_that_appears) {
+  const temp_folder folder;
+  const auto file = folder.write("top.prt", made_assembly({{"bolt.prt"}}).build());
+  KELMUG::OpenFile(file.string<ug_wchar>().c_str());
+  ASSERT_EQ(KELMUG::GetNumOfAllParts(), 2);
+  UG_PART* const bolt = KELMUG::GetPartByIndex(0);
+  folder.write("bolt.prt", part_builder({.file_name = "bolt.prt"}).build());
+  std::atomic<bool> is_asked = false, is_loaded = false;
+  std::thread viewer([&] {
+    do {
+      std::uint8_t flag = 0;
+      std::uint32_t code = 0;
+      bolt->GetHeaderFlag(flag);
+      bolt->GetHeaderCodeA(code);
+      bolt->GetHeaderCodeB(code);
+      is_asked = true;
+    } while (!is_loaded);
+  });
+  while (!is_asked) std::this_thread::yield();
+  bolt->Load(KELMUG_LOAD_COMPONENTS);
+  is_loaded = true;
+  viewer.join();
+  EXPECT_TRUE(bolt->IsLoaded());
+  KELMUG::Terminate();
+}
+
 }  // namespace
 }  // namespace kelmug::test
