@@ -65,6 +65,24 @@ TEST_F(recorded_twice, is_where_the_first_assembly_has_it) {
   expect(KELMUG_OK, first);
 }
 
+TEST_F(recorded_twice, is_also_there_when_memory_ran_out_on_the_way) {
+  const fs::path first = folder.write("first/bolt.prt", part_builder({.file_name = "bolt.prt"}).build());
+  for (std::size_t period = 1; period < 200; ++period) {
+    KELMUG::Terminate();
+    const KELMUG_COMPONENT_SEARCH_PRIORITY places[] = {KELMUG_SEARCH_SAVED_FOLDER};
+    KELMUG::SetComponentSearchPriorities(1, places);
+    KELMUG::OpenFile((folder.path() / "top.prt").string<ug_wchar>().c_str());
+    UG_COMPONENT* const bolt = child(KELMUG::GetRootComponent(), 1);
+    ASSERT_TRUE(bolt);
+    {
+      const scarce_memory all_used(period);
+      bolt->GetLoadStatus();
+    }
+    EXPECT_EQ(bolt->GetLoadStatus(), KELMUG_OK) << period;
+    EXPECT_EQ(fs::path(bolt->GetPartFilePath()), first) << period;
+  }
+}
+
 TEST_F(recorded_twice, bears_an_assembly_that_lost_its_other_stores) {
   folder.write(
       "group.prt",
