@@ -82,7 +82,8 @@ class KELMUG {
     return kelmug_set_component_search_priorities(count, priorities);
   }
   /// Loads another file, whatever part it is, in place of a component part, which is named by the full path at which it
-  /// is found. `KELMUG_FILE_NOT_FOUND` when there is no other file. What is loaded already stays.
+  /// is found. `KELMUG_FILE_NOT_FOUND` when there is no other file. What is loaded already stays. When the product has
+  /// another part with the file name of the replacement, the one that is asked for first stands for both.
   static KELMUG_ERROR AssemSubstituteComponent(const ug_wchar* component, const ug_wchar* replacement) {
     return kelmug_assem_substitute_component(component, replacement);
   }
