@@ -75,16 +75,14 @@ void ug_instance::GetFamilyInstanceData(UG_FAMILY_INSTANCE_DATA& data) {
 
     std::vector<const char*> values;
     std::vector<UG_FAMILY_ATTRIBUTE> attributes;
-    std::size_t copied = 0;  // a damaged list can name a column with long texts a million times
+    text_count copied;
     for (const stored_fields& value : given.objects("values")) {
       values.push_back(value.text("text"));
       auto* attribute = find_in<ug_family_attribute>(*family, segment(), value.link("attribute"));
       attributes.push_back(attribute ? attribute->describe(member) : UG_FAMILY_ATTRIBUTE());
-      for (const char* text : {attributes.back().name, attributes.back().value}) copied += text ? std::strlen(text) : 0;
-      if (copied > most_text) {
-        file().note_failure();
-        break;
-      }
+      if (copied.add({attributes.back().name, attributes.back().value})) continue;
+      file().note_failure();
+      break;
     }
     data.attributes = host_array<UG_FAMILY_ATTRIBUTE>(attributes.size());
     std::ranges::copy(attributes, data.attributes);

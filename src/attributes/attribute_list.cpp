@@ -40,16 +40,6 @@ void give_number(const ug_attr& from, ug_om_segment& segment, UG_OBJECT_ATTRIBUT
   to.unit_description = host_text(unit->description);
 }
 
-std::size_t size_of_texts(const UG_OBJECT_ATTRIBUTE& attribute) {
-  const bool has_text = attribute.kind == UG_ATTRIBUTE_STRING || attribute.kind == UG_ATTRIBUTE_REFERENCE;
-  std::size_t size = 0;
-  for (const char* text : {attribute.title, attribute.description, has_text ? attribute.value.text : nullptr,
-                           attribute.unit_name, attribute.unit_display_name, attribute.unit_description}) {
-    if (text) size += std::strlen(text);
-  }
-  return size;
-}
-
 }  // namespace
 
 void attribute_list::add(const ug_entity_details& owner) {
@@ -132,12 +122,16 @@ KELMUG_ERROR attribute_list::hand_out(std::int32_t& count, UG_OBJECT_ATTRIBUTE*&
   return guarded(KELMUG_OUT_OF_MEMORY, [&] {
     attributes = host_array<UG_OBJECT_ATTRIBUTE>(size());
     // Counted one by one: when memory runs out, the host has what is there to release.
-    std::size_t copied = 0;
-    for (std::size_t i = 0; i < size() && copied <= most_text; ++i, ++count) {
-      attributes[i] = for_host(i);
-      copied += size_of_texts(attributes[i]);
+    text_count copied;
+    for (std::size_t i = 0; i < size(); ++i) {
+      const UG_OBJECT_ATTRIBUTE& made = attributes[i] = for_host(i);
+      ++count;
+      const bool has_text = made.kind == UG_ATTRIBUTE_STRING || made.kind == UG_ATTRIBUTE_REFERENCE;
+      const bool fits = copied.add({made.title, made.description, has_text ? made.value.text : nullptr, made.unit_name,
+                                    made.unit_display_name, made.unit_description});
+      if (!fits) return KELMUG_OUT_OF_MEMORY;
     }
-    return copied <= most_text ? KELMUG_OK : KELMUG_OUT_OF_MEMORY;
+    return KELMUG_OK;
   });
 }
 

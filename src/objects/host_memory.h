@@ -4,6 +4,7 @@
 #include <cstddef>
 #include <cstdint>
 #include <cstring>
+#include <initializer_list>
 #include <memory>
 #include <new>
 #include <span>
@@ -54,16 +55,27 @@ inline char* host_text(std::string_view text) {
 /// A copy of a text that may be missing.
 inline char* host_text(const char* text) { return text ? host_text(std::string_view(text)) : nullptr; }
 
-/// What all texts of one answer may take. In a damaged file a million of them can be the same long one.
-inline constexpr std::size_t most_text = 64 << 20;
+/// Adds up the texts of one answer. In a damaged file a million of them can be the same long one.
+class text_count {
+ public:
+  static constexpr std::size_t most = 64 << 20;
+
+  /// False once they are more than anybody can want.
+  bool add(std::initializer_list<const char*> texts) {
+    for (const char* text : texts) size_ += text ? std::strlen(text) : 0;
+    return size_ <= most;
+  }
+
+ private:
+  std::size_t size_ = 0;
+};
 
 /// Copies of several texts, with an empty one for each that is missing; null for none at all.
 inline char** host_texts(std::span<const char* const> texts) {
   if (texts.empty()) return nullptr;
-  std::size_t size = 0;
+  text_count all;
   for (const char* text : texts) {
-    if (text) size += std::strlen(text);
-    if (size > most_text) throw read_error(KELMUG_OUT_OF_MEMORY, "more text than anybody can want");
+    if (!all.add({text})) throw read_error(KELMUG_OUT_OF_MEMORY, "more text than anybody can want");
   }
   char** const copies = host_array<char*>(texts.size());
   for (std::size_t i = 0; i < texts.size(); ++i) copies[i] = host_text(std::string_view(texts[i] ? texts[i] : ""));

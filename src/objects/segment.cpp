@@ -223,7 +223,7 @@ void ug_om_segment::count_kept_copy(std::size_t bytes) {
 
 const char* ug_om_segment::shorten(const char* text, std::size_t size_of_records) {
   constexpr std::size_t smallest_link = 4;
-  std::size_t longest = std::max(most_text / (size_of_records / smallest_link + 1), longest_usual_text);
+  std::size_t longest = std::max(text_count::most / (size_of_records / smallest_link + 1), longest_usual_text);
   if (strnlen(text, longest + 1) <= longest) return text;
   while (longest > 0 && (text[longest] & 0xC0) == 0x80) --longest;  // not within a character
   file_.note_failure();
