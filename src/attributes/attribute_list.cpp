@@ -129,7 +129,7 @@ KELMUG_ERROR attribute_list::hand_out(std::int32_t& count, UG_OBJECT_ATTRIBUTE*&
       const bool has_text = made.kind == UG_ATTRIBUTE_STRING || made.kind == UG_ATTRIBUTE_REFERENCE;
       const bool fits = copied.add({made.title, made.description, has_text ? made.value.text : nullptr, made.unit_name,
                                     made.unit_display_name, made.unit_description});
-      if (!fits) return KELMUG_OUT_OF_MEMORY;
+      if (!fits) return attributes_[i].segment->file().note_failure(), KELMUG_OUT_OF_MEMORY;
     }
     return KELMUG_OK;
   });

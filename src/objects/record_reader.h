@@ -20,8 +20,9 @@ class record_reader : public ug_entity_details {
   template <class Rest>
   void read_head(const ug_om_segment& segment, std::int32_t link, Rest rest) {
     stored_ = segment.class_of(link);
+    const ug_class_descriptor* const any = stored_ ? stored_ : segment.class_at(0);
+    if (any) attach(*any, link, 0);  // an object that isn't there still knows its segment and file
     if (!stored_) return;
-    attach(*stored_, link, 0);
     try {
       record_cursor in(*stored_);
       in.open(link - stored_->first_index(), *this);

@@ -243,23 +243,28 @@ TEST_F(made_assemblies, tell_how_much_of_a_part_they_need) {
   }
 }
 
+/// The names of their files, without endings.
+std::string names_of(UG_ITERATOR* components) {
+  std::string names;
+  for (UG_ENTITY* item : *components) {
+    names += std::filesystem::path(UG_COMPONENT::cast(item)->GetPartFilePath()).stem().string();
+  }
+  return names;
+}
+
 TEST_F(made_assemblies, have_the_order_that_a_user_gave_them) {
-  part_builder top = made_assembly({{"a.prt"}, {"b.prt"}, {"c.prt"}});
-  constexpr int above = 4, a = 5, c = 7;  // behind the root object and the instances
-  add_order_of_user(top.assembly(), above, {c, a});
-  add("top.prt", std::move(top));
-  UG_COMPONENT* all = open("top.prt");
-  ASSERT_TRUE(all);
-  const auto names = [](UG_ITERATOR* components) {
-    std::string found;
-    for (UG_ENTITY* item : *components) {
-      found += std::filesystem::path(UG_COMPONENT::cast(item)->GetPartFilePath()).stem().string();
-    }
-    return found;
-  };
-  EXPECT_EQ(names(all->GetChildren()), "cab");
-  EXPECT_EQ(names(all->GetOrderedChildren()), "cab");
-  EXPECT_EQ(names(KELMUG::GetRootPart()->GetComponents()), "bca");  // here those without a place come first
+  for (const bool follows_part : {false, true}) {  // which has no order here
+    part_builder top = made_assembly({{"a.prt"}, {"b.prt"}, {"c.prt"}});
+    constexpr int above = 4, a = 5, c = 7;  // behind the root object and the instances
+    add_order_of_user(top.assembly(), above, {c, a}, follows_part);
+    add("top.prt", std::move(top));
+    UG_COMPONENT* all = open("top.prt");
+    ASSERT_TRUE(all);
+    EXPECT_EQ(names_of(all->GetChildren()), "cab");
+    EXPECT_EQ(names_of(all->GetOrderedChildren()), "cab");
+    EXPECT_EQ(names_of(KELMUG::GetRootPart()->GetComponents()), "bca");  // here those without a place come first
+    KELMUG::Terminate();
+  }
 }
 
 TEST_F(made_assemblies, have_the_order_that_the_text_of_a_reference_tells) {
@@ -288,11 +293,7 @@ TEST_F(made_assemblies, have_the_order_that_the_text_of_a_reference_tells) {
   add("top.prt", std::move(made));
   UG_COMPONENT* all = open("top.prt");
   ASSERT_TRUE(all);
-  std::string names;
-  for (UG_ENTITY* item : *all->GetChildren()) {
-    names += std::filesystem::path(UG_COMPONENT::cast(item)->GetPartFilePath()).stem().string();
-  }
-  EXPECT_EQ(names, "cab");
+  EXPECT_EQ(names_of(all->GetChildren()), "cab");
 }
 
 TEST_F(made_assemblies, show_what_a_reference_set_has_of_a_sub_assembly) {
