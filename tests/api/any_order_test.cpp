@@ -27,7 +27,8 @@ namespace {
 
 namespace fs = std::filesystem;
 
-std::basic_string<ug_wchar> wide(const fs::path& path) { return path.string<ug_wchar>(); }
+/// With one kind of separators, or else a part has another path when it is looked for in another way.
+std::basic_string<ug_wchar> wide(fs::path path) { return path.make_preferred().string<ug_wchar>(); }
 
 /// A file to open, and how its components are found.
 struct product {
