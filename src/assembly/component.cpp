@@ -29,7 +29,7 @@ void ug_component::read_record(record_cursor& in) {
                        {"flags", flags},
                        {"mark", mark}});
   first_place_.transform = ug_matrix4X4(in_own_unit(transform));
-  if (reference_set && *reference_set) stored_reference_set_ = reference_set;
+  if (reference_set && *reference_set) stored_reference_set_ = in.segment().shared_text(reference_set);
   take_flags(flags);
   if (mark != 0) flags_ |= marked;
   set(own_color, flags_ & colored);

@@ -156,7 +156,7 @@ void ug_reference_set::take_nested(record_cursor& in, const nested_record& recor
   if (!instance) return;
   const auto [known, is_new] =
       instances_.try_emplace(instance->get_target_id(), placed_instance{nullptr, instances_.size()});
-  known->second.reference_set = record.fields.texts[0];
+  known->second.reference_set = in.segment().shared_text(record.fields.texts[0]);
 }
 
 const ug_reference_set::placed_instance* ug_reference_set::find_instance(std::uint32_t id) const {

@@ -47,7 +47,7 @@ ug_expression::content ug_expression::read_content() const {
   content found(kind_);
   if (state() == reading::unread) return found;  // in releases whose features can't be read either
   const stored_object fields(segment(), get_object_index());
-  found.name = fields.text("name");
+  found.name = segment().shared_text(fields.text("name"));  // unlike formulas, names are compared with each other
   if (const char* formula = fields.text("formula")) take_formula(formula, found);
   switch (kind_) {
     case UG_EXPRESSION_NUMBER:

@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-#include "api/assembly_records.h"
+#include "assembly/component_records.h"
 #include "support/opened_part.h"
 #include "support/part_builder.h"
 #include "support/records.h"
@@ -106,6 +106,54 @@ TEST(shared_texts, of_titles_and_units_dont_fill_the_memory) {
     EXPECT_LT(size, 65 * megabyte);
     EXPECT_EQ(part->GetLoadStatus(), KELMUG_READ_FAILED);
   }
+}
+
+/// An assembly can place a sub-assembly thousands of times, and each time asks which sets its components show.
+TEST(shared_texts, of_sets_that_components_show_are_cut) {
+  const std::string text = long_text(100'000);
+  for (const bool names_own : {true, false}) {
+    part_builder made = made_assembly({{"missing.prt", {.reference_set = names_own ? text : "Entire Part"}}});
+    const object_link instance = made.main().refer_to(101);
+    made.main().add("UGS::ES_base_reference_set",
+                    reference_set_record("SET", 0, nested_area(1, "UGS::RSINSM", [&](record_builder& out) {
+                                           out.link(instance);
+                                           out.text(names_own ? "Entire Part" : text);
+                                         })));
+    const opened_part part(made.build());
+    ASSERT_TRUE(part);
+    ASSERT_EQ(part.count(UG_TYPE_REFERENCE_SET), 1);
+    UG_ITERATOR* components = KELMUG::GetRootComponent()->GetChildren();
+    ASSERT_EQ(components->GetCount(), 1);
+    const std::string_view shown = UG_COMPONENT::cast(components->GetItem(0))->GetReferenceSetName();
+    EXPECT_EQ(shown == "Entire Part", !names_own);
+    EXPECT_LT(shown.size(), 5000u);
+    EXPECT_EQ(part->GetLoadStatus(), KELMUG_READ_FAILED);
+  }
+}
+
+TEST(shared_texts, of_expressions_are_cut_in_names_only) {
+  part_builder made({.version = 40});
+  segment_builder& store = made.expressions();
+  store.class_named("UGS::EXP_generic").parent = "UGS::OM::VersionedObject";
+  store.class_named("UGS::EXP_expression").parent = "UGS::EXP_generic";
+  for (const char* name : {"UGS::EXP_generic", "UGS::EXP_expression"}) store.class_named(name).version = 18;
+  const std::string formula(2000, '1');
+  const int texts[] = {store.class_text("UGS::EXP_expression", 5, long_text(100'000)),
+                       store.class_text("UGS::EXP_expression", 5, formula)};
+  for (int i = 0; i < 10'000; ++i) {
+    store.add("UGS::EXP_expression", [=](record_builder& out) {
+      out.u16(5, 6);
+      out.f64(12.75);
+      for (const int text : texts) out.shared_text(5, text);
+    });
+  }
+  const opened_part part(made.build());
+  ASSERT_TRUE(part);
+  ASSERT_GT(part->GetExpressions()->GetCount(), 0);
+  const UG_EXPRESSION_INFO* first = part->GetExpressions()->GetItem(0);
+  EXPECT_LT(std::string_view(first->name).size(), 1000u);
+  EXPECT_EQ(first->formula, formula);
+  EXPECT_EQ(part->GetLoadStatus(), KELMUG_READ_FAILED);
 }
 
 }  // namespace
