@@ -106,12 +106,6 @@ ug_entity* find_elsewhere(const ug_om_segment& segment, std::int32_t link, store
   return reference && other ? other->object_by_id(reference->get_target_id()) : nullptr;
 }
 
-/// A copy of what a spreadsheet shows. In a damaged file thousands of columns can share a text that no cell can hold.
-char* host_cell(const char* text) {
-  constexpr std::size_t longest = 4 * 32767;  // bytes
-  return text ? host_text(std::string_view(text, strnlen(text, longest))) : nullptr;
-}
-
 }  // namespace
 
 void ug_family_attribute::read_record(record_cursor& in) {
@@ -153,8 +147,8 @@ std::optional<std::string> ug_family_attribute::find_value(ug_entity* object, ug
 UG_FAMILY_ATTRIBUTE ug_family_attribute::describe(ug_part& part) {
   ug_entity* object = for_host(find_object());
   const std::optional<std::string> value = find_value(object, part);
-  return {host_cell(GetName()), static_cast<UG_FAMILY_ATTRIBUTE_KIND>(GetSubType()), object,
-          host_cell(value ? value->c_str() : nullptr)};
+  return {host_text(GetName()), static_cast<UG_FAMILY_ATTRIBUTE_KIND>(GetSubType()), object,
+          host_text(value ? value->c_str() : nullptr)};
 }
 
 }  // namespace kelmug

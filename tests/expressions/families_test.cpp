@@ -341,7 +341,7 @@ TEST(part_families, are_found_by_their_members) {
 TEST(part_families, tell_what_they_gave_to_a_member) {
   const temp_folder folder;
   family_builder family({.version = 40, .file_name = "family.prt"});
-  const std::string long_name(100'000, 'x');
+  const std::string long_name(200'000, 'x');  // longer than a cell of a spreadsheet
   const int columns[] = {family.add_column("UGS::FAM_attr_feature", 12, "HOLE", -1),
                          family.add_column("UGS::FAM_attr_feature", 12, long_name.c_str(), -1)};
   family.add_family({link_area(1, {columns[0], columns[1]})});
