@@ -40,7 +40,7 @@ void ug_instance::read_record(record_cursor& in) {
   family_ = stored.family;
   constexpr std::string_view none = " inherited";  // the file is known by its link
   if (stored.name && stored.name != none) set_name(stored.name);
-  part_id_ = stored.part_id;
+  part_id_ = in.segment().shared_text(stored.part_id);
   reference_set_ = stored.reference_set;
   is_marked_ = stored.mark != 0;
 }

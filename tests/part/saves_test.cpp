@@ -6,6 +6,7 @@
 #include <filesystem>
 #include <map>
 #include <string>
+#include <string_view>
 #include <utility>
 #include <vector>
 
@@ -142,6 +143,23 @@ TEST(saves, name_the_kind_of_machine) {
     for (char* owned : {record.save_text, record.machine_name, record.user, record.release}) {
       KELMUG::DeleteMemory(owned);
     }
+  }
+}
+
+/// A damaged file can have a million saves by one user and one release, with names as long as the file.
+TEST(saves, share_only_the_beginning_of_long_texts) {
+  const std::string release = "NX 8.5.0.23 " + std::string(100'000, 'r'), user(100'000, 'u');
+  for (const int version : {30, 47}) {
+    const opened_part part(
+        part_builder({.version = version, .history = {{release, {{march_1999, user}, {june_2011}}}}}).build());
+    ASSERT_TRUE(part);
+    UG_SAVE_RECORD record;
+    part->GetSaveHistory()->GetRecord(1, record);
+    for (char* owned : {record.save_text, record.machine_name, record.user, record.release}) {
+      EXPECT_LT(std::string_view(owned).size(), 5000u);
+      KELMUG::DeleteMemory(owned);
+    }
+    EXPECT_EQ(part->GetLoadStatus(), KELMUG_READ_FAILED);
   }
 }
 
