@@ -145,17 +145,20 @@ TEST(damage, names_of_part_files_in_front_of_a_damaged_one_are_kept) {
 }
 
 TEST(damage, names_of_part_files_longer_than_any_path_are_none) {
-  for (const std::size_t length : {900u, 1100u}) {
-    part_builder part({.version = 24});
-    segment_builder& assembly = part.assembly();
-    assembly.class_named("UGS::OCC_part_occurrence");
-    const int file = assembly.external_file(std::string(length, 'x') + ".prt");
-    assembly.add("UGS::OCC_instance", instance_record(assembly.refer_to(1, file)));
-    const opened_part opened(part.build());
-    ASSERT_TRUE(opened);
-    ASSERT_EQ(opened.count(UG_TYPE_INSTANCE), 1);
-    const auto* instance = UG_INSTANCE::cast(opened.entities(UG_TYPE_INSTANCE)->GetItem(0));
-    EXPECT_EQ(const_cast<UG_INSTANCE*>(instance)->GetPartFileName() != nullptr, length < 1000) << length;
+  for (const int version : {24, 47}) {  // in each store, and in one list for all
+    for (const std::size_t length : {900u, 1100u}) {
+      part_builder part({.version = version});
+      segment_builder& assembly = part.assembly();
+      assembly.class_named("UGS::OCC_part_occurrence");
+      const int file = assembly.external_file(std::string(length, 'x') + ".prt");
+      assembly.add(version < 29 ? "UGS::OCC_instance" : "UGS::OCC::BasicInstance",
+                   instance_record(assembly.refer_to(1, file)));
+      const opened_part opened(part.build());
+      ASSERT_TRUE(opened);
+      ASSERT_EQ(opened.count(UG_TYPE_INSTANCE), 1);
+      const auto* instance = UG_INSTANCE::cast(opened.entities(UG_TYPE_INSTANCE)->GetItem(0));
+      EXPECT_EQ(const_cast<UG_INSTANCE*>(instance)->GetPartFileName() != nullptr, length < 1000) << length;
+    }
   }
 }
 
