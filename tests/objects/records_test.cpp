@@ -141,7 +141,7 @@ TEST(records, of_real_files_end_where_their_readers_stop) {
   const corpus& real = corpus::get();
   if (real.files().empty()) GTEST_SKIP() << no_real_parts;
   findings found;
-  int records = 0;
+  int files = 0, records = 0;
   for (const std::string& file : real.files()) {
     ug_document document(1);
     document.prepare_open(real.path_of(file).string<ug_wchar>(), KELMUG_LOAD_COMPONENTS);
@@ -152,6 +152,7 @@ TEST(records, of_real_files_end_where_their_readers_stop) {
       EXPECT_FALSE(real.has(file)) << file;
       continue;
     }
+    ++files;
     for (std::int32_t index = 0; ug_om_segment* store = part->get_segment(index); ++index) {
       records += read_again(*store, file, found);
     }
@@ -163,6 +164,7 @@ TEST(records, of_real_files_end_where_their_readers_stop) {
                   << " records, first in " << same.file;
   }
   for (const auto& [name, file] : found.unknown) std::printf("nobody knows %s: %s\n", name.c_str(), file.c_str());
+  std::printf("real part files read: %d\n", files);
   if (real.is_complete()) EXPECT_GT(records, 0);
 }
 
