@@ -30,11 +30,16 @@ inline bool is_passing_failure() {
 }
 
 /// Runs an operation of the interface. When it fails in a way that nobody foresaw, the answer is the given one, or the
-/// status that the failure carries.
+/// status that the failure carries. A status also tells when somebody did without something meanwhile, as memory ran out.
 template <class Answer, class Operation>
 Answer guarded(Answer on_failure, Operation operation) noexcept {
+  [[maybe_unused]] const unsigned shortages = memory_shortages;
   try {
-    return operation();
+    const Answer answer = operation();
+    if constexpr (std::is_same_v<Answer, KELMUG_ERROR>) {
+      if (answer == KELMUG_OK && memory_shortages != shortages) return KELMUG_OUT_OF_MEMORY;
+    }
+    return answer;
   } catch (const read_error& error) {
     if constexpr (std::is_same_v<Answer, KELMUG_ERROR>) return error.code();
   } catch (const file_unavailable& error) {

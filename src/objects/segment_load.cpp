@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "objects/entity.h"
+#include "objects/guard.h"
 #include "objects/part_file.h"
 #include "objects/record_cursor.h"
 #include "objects/segment.h"
@@ -28,6 +29,7 @@ void read_one(record_cursor& in, ug_entity& object, std::int32_t i) {
     object.set_state(unread);
     throw;
   } catch (const std::bad_alloc&) {
+    ++memory_shortages;
     object.set_state(not_understood);
     in.file().note_failure();  // others may lack what it told them
     if (!in.file().is_being_loaded()) return;

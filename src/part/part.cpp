@@ -24,6 +24,7 @@ KELMUG_ERROR ug_part::status_of(Step step) {
   return guarded(KELMUG_READ_FAILED, [&] {
     try {
       step();
+      making.expect_memory();
     } catch (...) {
       can_try_again_ = making.failed_in_passing();
       throw;
