@@ -13,7 +13,8 @@ namespace {
 struct old_extrude {
   int limit = 0, option = 0;
   std::vector<int> limit_faces = {};
-  std::vector<object_link> values = {};  // start, end, offsets, taper angle
+  std::vector<object_link> values = {};  // start, end
+  object_link taper = -1;
   int profile_option = 0;
 };
 
@@ -59,9 +60,12 @@ record fields_of(const old_extrude& extrude) {
     out.u16(201, 0);
     out.u8(7);
     out.f64(1, 2, 3, 0, 0.6, 0.8, 7, 8, 9);
+    const bool begins_with_taper = out.version() >= 28;
+    if (begins_with_taper) out.link(extrude.taper);
     for (const object_link& value : extrude.values) out.link(value);
-    const std::size_t links = out.version() >= 18 ? 6 : 5;  // the last one is that of the direction
-    for (std::size_t i = extrude.values.size(); i < links; ++i) out.link(-1);
+    for (std::size_t i = extrude.values.size(); i < 4; ++i) out.link(-1);  // the last two are offsets
+    if (!begins_with_taper) out.link(extrude.taper);
+    if (out.version() >= 18) out.link(-1);  // the direction
   };
 }
 
@@ -132,11 +136,10 @@ TEST(sweeps, of_old_files_have_their_options_and_sizes) {
     add_sweep_classes(part, "UGS::SWEEP_extruded_parms");
     expression_names expressions(part);
     const object_link start = expressions("start"), end = expressions("end"), taper = expressions("taper");
-    const object_link none = {-1};
     const struct {
       old_extrude extrude;
       std::int32_t is_low_zero, is_from_edge, section;
-    } cases[] = {{{.option = 0x800100, .values = {start, end, none, none, taper}}, 1, 1, UG_SECTION_OF_OTHERS},
+    } cases[] = {{{.option = 0x800100, .values = {start, end}, .taper = taper}, 1, 1, UG_SECTION_OF_OTHERS},
                  {{.option = 0x800102, .values = {start, end}, .profile_option = 0x1500}, 0, 0, UG_SECTION_BY_OPTION}};
     for (const auto& tested : cases) add(part, tested.extrude);
     const opened_extrudes opened(part);
