@@ -245,16 +245,16 @@ std::map<std::int32_t, ug_matrix4X4> part_features::read_transforms() const {
     std::ranges::copy(values, matrix.begin());
     transforms.emplace(feature->get_id(), matrix);
   }
-  // Features that were replaced keep the transform of those in their place.
-  std::map<std::int32_t, std::int32_t> replaced;
+  // Mirror images were moved with their origins.
+  std::map<std::int32_t, std::int32_t> origins;
   const ug_class_descriptor* maps = store.find_class_by_names("UGS::OM_object_map", "OM_object_map");
   for (std::int32_t i = maps ? maps->end_index() - 1 : -1; maps && i >= maps->first_index(); --i) {
-    for (const auto& [next, id] : read_object_map(store, i)) replaced.emplace(id, next);
+    for (const auto& [image, origin] : read_object_map(store, i)) origins.emplace(image, origin);
   }
-  chain_ends ends(replaced);
-  for (const auto& [id, next] : replaced) {
+  chain_ends ends(origins);
+  for (const auto& [id, origin] : origins) {
     if (!all_->find(static_cast<std::uint32_t>(id))) continue;
-    const auto known = transforms.find(ends.find(next));
+    const auto known = transforms.find(ends.find(origin));
     if (known != transforms.end()) transforms.insert_or_assign(id, known->second);
   }
   return transforms;

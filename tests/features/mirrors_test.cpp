@@ -26,8 +26,22 @@ record object_map_record(const std::vector<object_link>& first, const std::vecto
   };
 }
 
+record transform_record(double distance) {
+  return [=](record_builder& out) {
+    out.u16(1, 1);
+    out.link(-1);
+    out.link(-1);
+    out.class_index("UGS::CM_matrix");
+    out.f64(1, 0, 0, distance, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0);
+    out.no_class();
+    out.i32(0);
+  };
+}
+
 TEST(mirrors, pair_features_with_what_became_of_them) {
   part_builder part({.version = 28});
+  set_class(part, "UGS::TRANSFORM", "UGS::CM_object");
+  set_class(part, "UGS::CM_matrix", "UGS::OM::SubObject");
   add_feature_classes(part, {"UGS::OFFSET_PARMS"});
   segment_builder& store = part.features();
   const std::pair<const char*, const char*> chain[] = {{"UGS::PROM_method_parms", "UGS::FEATURE_PARMS"},
@@ -41,10 +55,14 @@ TEST(mirrors, pair_features_with_what_became_of_them) {
   set_class(part, "UGS::OM_index_for_object_map", "UGS::OM_index_for_map", 1);
   set_class(part, "UGS::OM_object_map", "UGS::OM_index_for_object_map", 1);
 
+  // The place of an image is that of its origin, whatever its own record says.
+  const auto move = [&](double distance) { return store.add("UGS::TRANSFORM", transform_record(distance)); };
+  const int transforms[] = {move(6), -1, move(-6), -1};
   std::vector<int> features;  // two, and their mirror images
   for (int i = 0; i < 4; ++i) {
-    features.push_back(
-        store.add("UGS::FEATURE_RECORD", feature_record({"OFFSET", "UGS::OFFSET_PARMS", write_offset, 10 + i})));
+    feature_values feature = {"OFFSET", "UGS::OFFSET_PARMS", write_offset, 10 + i};
+    feature.transform = transforms[i];
+    features.push_back(store.add("UGS::FEATURE_RECORD", feature_record(feature)));
   }
   const int map = features.back() + 2;
   const record mirror = [&](record_builder& out) {
@@ -82,6 +100,11 @@ TEST(mirrors, pair_features_with_what_became_of_them) {
     EXPECT_EQ(set.mirrored[i], static_cast<std::uint32_t>(features[i + 2]));
   }
   EXPECT_EQ(set.transform->GetValues()[7], 7);
+  for (const int i : {0, 2}) {
+    UG_MATRIX4X4* transform = known->GetTransform(static_cast<std::uint32_t>(features[i]));
+    ASSERT_TRUE(transform) << i;
+    EXPECT_EQ(transform->GetValues()[3], 6) << i;
+  }
 }
 
 }  // namespace
