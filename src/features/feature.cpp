@@ -58,9 +58,15 @@ KELMUG_ERROR ug_feat_base::GetStatusFlag(std::uint8_t& flag) {
   return is_public ? KELMUG_OK : KELMUG_NO_PUBLIC_TYPE;
 }
 
-KELMUG_ERROR ug_feat_base::GetBodies(UG_ITERATOR*& bodies) { return give_list(*kind_, list_bodies(), bodies); }
-KELMUG_ERROR ug_feat_base::GetFaces(UG_ITERATOR*& faces) { return give_list(*kind_, list_faces(), faces); }
-KELMUG_ERROR ug_feat_base::GetEdges(UG_ITERATOR*& edges) { return give_list(*kind_, list_edges(), edges); }
+KELMUG_ERROR ug_feat_base::GetBodies(UG_ITERATOR*& bodies) {
+  return answer([&] { return give_list(*kind_, list_bodies(), bodies); });
+}
+KELMUG_ERROR ug_feat_base::GetFaces(UG_ITERATOR*& faces) {
+  return answer([&] { return give_list(*kind_, list_faces(), faces); });
+}
+KELMUG_ERROR ug_feat_base::GetEdges(UG_ITERATOR*& edges) {
+  return answer([&] { return give_list(*kind_, list_edges(), edges); });
+}
 
 const char* ug_feat_base::get_name() {
   if (given_name_) return given_name_;
@@ -135,12 +141,9 @@ void ug_feat_base::tell_makers(maker_list& makers) {
 }
 
 template <class Build>
-UG_ITERATOR* ug_feat_base::list(std::unique_ptr<ug_iterator>& kept, Build build) const {
-  return guarded<UG_ITERATOR*>(empty_list(), [&] {
-    const std::lock_guard lock(record_->file().loading_lock());
-    if (!kept) kept = std::make_unique<ug_iterator>(build());
-    return kept.get();
-  });
+UG_ITERATOR* ug_feat_base::list(lazy<ug_iterator>& kept, Build build) const {
+  ug_iterator* const made = kept.try_get(record_->file().loading_lock(), [&] { return ug_iterator(build()); });
+  return made ? made : empty_list();
 }
 
 UG_ITERATOR* ug_feat_base::list_bodies() {
@@ -258,18 +261,21 @@ UG_FEATURE_PLACEMENT_AXIS ug_feat_base::get_axis(std::uint32_t kind) const {
 }
 
 KELMUG_ERROR ug_feat_base::give_moved(field_name field, double* out, bool is_point) const {
-  return answer([&] {
+  double moved[3] = {};
+  const KELMUG_ERROR error = answer([&] {
     double value[3];
     get_values(field, value);
     const std::vector<double> m = read_matrix(segment(), header().link("transform"));
-    for (std::size_t i = 0; out && i < 3; ++i) {
-      out[i] = value[i];
+    for (std::size_t i = 0; i < 3; ++i) {
+      moved[i] = value[i];
       if (m.size() != 16 || !fields().has(field)) continue;
       const double* row = &m[4 * i];
-      out[i] = row[0] * value[0] + row[1] * value[1] + row[2] * value[2] + (is_point ? row[3] + m[12 + i] : 0);
+      moved[i] = row[0] * value[0] + row[1] * value[1] + row[2] * value[2] + (is_point ? row[3] + m[12 + i] : 0);
     }
     return KELMUG_OK;
   });
+  for (std::size_t i = 0; out && i < 3; ++i) out[i] = error == KELMUG_OK ? moved[i] : 0;
+  return error;
 }
 
 KELMUG_ERROR ug_feat_base::give_point(field_name field, double* out) const { return give_moved(field, out, true); }

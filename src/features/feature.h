@@ -183,7 +183,7 @@ class ug_feat_base : public UG_FEATURE {
   /// Links to what places it on its body: also that of an instance whose place it takes.
   std::vector<std::int32_t> get_transforms() const;
   template <class Build>
-  UG_ITERATOR* list(std::unique_ptr<ug_iterator>& kept, Build build) const;
+  UG_ITERATOR* list(lazy<ug_iterator>& kept, Build build) const;
   bool takes_body_of_instance() const;
   std::vector<ug_solid*> get_own_bodies() const;
   std::vector<ug_expression*> find_expressions() const;
@@ -194,8 +194,8 @@ class ug_feat_base : public UG_FEATURE {
   const ug_feat_base* instance_ = nullptr;
   const ug_feat_base* package_ = nullptr;
   std::int32_t timestamp_ = -1, inherited_timestamp_ = -1;
-  std::int32_t body_ = 0, body_value_ = 0;               // of the last body
-  std::unique_ptr<ug_iterator> bodies_, faces_, edges_;  // made when a host asks for them
+  std::int32_t body_ = 0, body_value_ = 0;  // of the last body
+  lazy<ug_iterator> bodies_, faces_, edges_;
   std::unique_ptr<std::vector<ug_expression*>> expressions_;
   mutable std::vector<std::unique_ptr<ug_iterator>> lists_;
 };

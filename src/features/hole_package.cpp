@@ -166,10 +166,16 @@ class ug_feat_holePackage final
   }
   KELMUG_ERROR give_chamfer(field_name field, bool applies, std::uint8_t& is_present, UG_PART_EXPRESSION*& offset,
                             UG_PART_EXPRESSION*& angle) const {
-    const stored_fields chamfer = get_detail(field);
-    give_at(chamfer.link("offset"), offset, applies);
-    give_at(chamfer.link("angle"), angle, applies);
-    return hand_out(static_cast<bool>(chamfer), is_present, applies);
+    is_present = 0;
+    offset = angle = nullptr;
+    if (!applies) return KELMUG_TYPE_NOT_APPLICABLE;
+    return answer([&] {
+      const stored_fields chamfer = get_detail(field);
+      offset = expression_at(segment(), chamfer.link("offset"));
+      angle = expression_at(segment(), chamfer.link("angle"));
+      is_present = static_cast<bool>(chamfer);
+      return KELMUG_OK;
+    });
   }
   void tell_chamfer_roles(const stored_fields& chamfer, std::uint32_t offset, std::uint32_t angle) {
     const expression_role roles[] = {{"offset", offset}, {"angle", angle}};

@@ -22,12 +22,17 @@ class ug_feat_slot final : public typed_feature<UG_INTERFACE_FEATURE_SLOT, UG_FE
     return give_member(&record::is_location_constrained, flag);
   }
   KELMUG_ERROR GetLocationTopology(UG_ENTITY*& face) override {
-    return give_member(&record::location_face, face, is_constrained());
+    face = nullptr;
+    return answer([&] { return give_member(&record::location_face, face, is_constrained()); });
   }
   KELMUG_ERROR GetConstraintTopology(UG_ENTITY*& face) override {
-    return give_member(&record::constraint_face, face, is_constrained());
+    face = nullptr;
+    return answer([&] { return give_member(&record::constraint_face, face, is_constrained()); });
   }
-  KELMUG_ERROR GetParameter6(UG_PART_EXPRESSION*& length) override { return give("length", length, !is_constrained()); }
+  KELMUG_ERROR GetParameter6(UG_PART_EXPRESSION*& length) override {
+    length = nullptr;
+    return answer([&] { return give("length", length, !is_constrained()); });
+  }
   KELMUG_ERROR GetParameter1(UG_PART_EXPRESSION*& width) override { return give("width", width); }
   KELMUG_ERROR GetParameter2(UG_PART_EXPRESSION*& depth) override { return give("depth", depth); }
   KELMUG_ERROR GetTSlotParameter3(UG_PART_EXPRESSION*& bottom_width) override {
@@ -57,11 +62,7 @@ class ug_feat_slot final : public typed_feature<UG_INTERFACE_FEATURE_SLOT, UG_FE
   }
 
   /// Whether the slot begins where a face or edge is, in place of a point of its own.
-  bool is_constrained() {
-    std::uint8_t flag = 0;
-    IsLocationConstrained(flag);
-    return flag != 0;
-  }
+  bool is_constrained() { return parameters().is_location_constrained != 0; }
 
   std::span<const expression_role> get_roles() const override {
     static constexpr expression_role rectangular[] = {{"width", 30}, {"depth", 31}, {"length", 29}};

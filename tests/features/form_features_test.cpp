@@ -5,6 +5,7 @@
 #include "geometry/body_records.h"
 #include "support/opened_part.h"
 #include "support/records.h"
+#include "support/scarce_memory.h"
 
 namespace kelmug::test {
 namespace {
@@ -190,6 +191,20 @@ TEST(form_features, slots_can_go_from_face_to_face) {
   }
   const opened_forms opened(forms);
   for (int i = 0; i < 2; ++i) {
+    UG_FEATURE_SLOT* same = UG_FEATURE_SLOT::cast(opened.list->GetItem(i));
+    UG_PART_EXPRESSION* length = nullptr;
+    if (scarce_memory::is_possible) {
+      double place[3] = {7, 7, 7};
+      KELMUG_ERROR found[2];
+      {
+        const scarce_memory all_used(1);
+        found[0] = same->GetParameter6(length);
+        found[1] = same->GetLocation(place);
+      }
+      for (const KELMUG_ERROR status : found) EXPECT_EQ(status, KELMUG_READ_FAILED);
+      EXPECT_EQ(length, nullptr);
+      EXPECT_EQ(place[0], 0);
+    }
     UG_SLOT_PARAMETERS slot;
     ASSERT_EQ(opened.features->GetSlotParameters(opened.id(i), slot), 1);
     EXPECT_EQ(slot.axis.origin[0], 4);
@@ -198,8 +213,6 @@ TEST(form_features, slots_can_go_from_face_to_face) {
     EXPECT_TRUE(UG_FACE::cast(slot.location_face));
     EXPECT_EQ(UG_FACE::cast(slot.constraint_face) != nullptr, i == 0);
     EXPECT_EQ(text_of(slot.names[5]), i == 0 ? "" : "length");
-    UG_FEATURE_SLOT* same = UG_FEATURE_SLOT::cast(opened.list->GetItem(i));
-    UG_PART_EXPRESSION* length = nullptr;
     EXPECT_EQ(same->GetParameter6(length), KELMUG_TYPE_NOT_APPLICABLE);
     UG_ENTITY* topology = nullptr;
     EXPECT_EQ(same->GetConstraintTopology(topology), KELMUG_OK);
