@@ -28,9 +28,9 @@ enum UG_AXIS_KIND : std::uint32_t {
   UG_AXIS_ORIGIN = 5  ///< the origin of a sphere; nothing for all others
 };
 
-/// The axis along which a simple shape was made. Its positioning dimensions can have moved it since: from here to its place
-/// by `UG_FEATURES::GetTransform`. But since NX 6 blocks, cylinders, cones and spheres are in their place already, whatever
-/// that gives.
+/// The axis along which a simple shape was made. `UG_FEATURES::GetTransform` moves it to its place; but since NX 6 blocks,
+/// cylinders, cones and spheres are there already, whatever that gives. What an array repeats moved with its first
+/// instance, too, or else with the array. Mirror images before NX 8 have the place of their origin.
 struct UG_FEATURE_PLACEMENT_AXIS {
   double origin[3];            ///< x, y, z
   std::uint32_t kind;          ///< `UG_AXIS_KIND`
@@ -124,13 +124,13 @@ struct UG_HOLE_PARAMETERS {
   std::uint32_t type;              ///< `UG_FEATURE_CODE`
   const char* diameter_name;       ///< of the drill
   const char* head_diameter_name;  ///< of the counterbore or countersink
-  const char* depth_name;          ///< null for a hole up to a face
+  const char* depth_name;          ///< null for a hole through the body or up to a face
   double head_value;               ///< depth of the counterbore, or angle of the countersink
   double tip_angle;                ///< 0 for a flat end
   double taper_angle;              ///< of a tapered hole
   std::uint8_t is_depth_by_face;   ///< 1 when it ends at `depth_face`
   UG_ENTITY* depth_face;           ///< face or datum plane; null when it is gone
-  std::uint8_t is_face_missing;    ///< 1 when it ends at a face that the file doesn't name
+  std::uint8_t is_face_missing;    ///< 1 when it goes through the body; seldom up to a face that the file doesn't name
   UG_FEATURE_PLACEMENT placement;
   std::uint32_t setting_code;              ///< as stored
   std::uint32_t sub_setting_code;          ///< as stored
@@ -673,7 +673,7 @@ enum UG_PATTERN_KIND : std::int32_t {
 /// Of `UG_FEATURE_CODE_PATTERN`.
 struct UG_PATTERN_FEATURE_PARAMETERS {
   std::uint32_t feature_count;
-  const std::uint32_t* features;  ///< ids of those that are repeated
+  const std::uint32_t* features;  ///< ids of what is repeated, also of sketches, which `UG_FEATURES` doesn't know
   double definition_values[3];    ///< as stored
   std::int32_t pattern_kind;      ///< `UG_PATTERN_KIND`
   std::uint32_t instance_count;

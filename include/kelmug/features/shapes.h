@@ -13,13 +13,13 @@ enum UG_HOLE_TYPE : std::uint32_t {
   UG_HOLE_TAPERED = 3
 };
 
-/// A hole.
+/// A hole. One that an array repeats or a mirror made can be elsewhere: see `UG_FEATURE_PLACEMENT_AXIS`.
 struct UG_FEATURE_HOLE {
   virtual KELMUG_ERROR GetHoleType(std::uint32_t& type) = 0;            ///< `UG_HOLE_TYPE`
   virtual KELMUG_ERROR GetOrigin(double* point) = 0;                    ///< x, y, z where it starts
   virtual KELMUG_ERROR GetDirection(double* direction) = 0;             ///< x, y, z into the body
   virtual KELMUG_ERROR GetDiameter(UG_PART_EXPRESSION*& diameter) = 0;  ///< of the drill
-  virtual KELMUG_ERROR GetDepth(UG_PART_EXPRESSION*& depth) = 0;        ///< null for a hole up to a face
+  virtual KELMUG_ERROR GetDepth(UG_PART_EXPRESSION*& depth) = 0;        ///< null through the body or up to a face
   virtual KELMUG_ERROR GetCounterboreDiameter(UG_PART_EXPRESSION*& diameter) = 0;
   virtual KELMUG_ERROR GetCounterboreDepth(UG_PART_EXPRESSION*& depth) = 0;
   virtual KELMUG_ERROR GetCountersinkDiameter(UG_PART_EXPRESSION*& diameter) = 0;
