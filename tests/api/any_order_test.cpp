@@ -36,10 +36,9 @@ struct product {
   fs::path file;
   std::vector<fs::path> folders = {};  // with components
   fs::path replaced = {}, replacement = {};
+  KELMUG_COMPONENT_SEARCH_PRIORITY first_place = KELMUG_SEARCH_DIRECTORIES;  // where they are looked for before
 
-  /// The components can be looked for in another place before those folders.
-  void open(KELMUG_OPTIONS option = KELMUG_LOAD_COMPONENTS,
-            KELMUG_COMPONENT_SEARCH_PRIORITY first_place = KELMUG_SEARCH_DIRECTORIES) const {
+  void open(KELMUG_OPTIONS option = KELMUG_LOAD_COMPONENTS) const {
     KELMUG::Terminate();
     std::vector<std::basic_string<ug_wchar>> names;
     for (const fs::path& folder : folders) names.push_back(wide(folder));
@@ -245,7 +244,7 @@ class inquiry {
   }
 
   /// Loads the components one by one, in any order and with questions between. Then the answers are those of a product
-  /// that was loaded at once, wherever its files were looked for.
+  /// that was loaded at once.
   void ask_after_late_loads(unsigned seed) {
     std::mt19937 random(seed);
     std::vector<step> steps;
@@ -260,12 +259,8 @@ class inquiry {
     const std::vector<step> afterwards = all_steps(seed);
     steps.insert(steps.end(), afterwards.begin(), afterwards.end());
     opening_ = KELMUG_REGISTER_COMPONENTS;
-    constexpr KELMUG_COMPONENT_SEARCH_PRIORITY places[] = {KELMUG_SEARCH_DIRECTORIES, KELMUG_SEARCH_RELATIVE_TO_PARENT,
-                                                           KELMUG_SEARCH_SAVED_FOLDER, KELMUG_SEARCH_OPENED_FOLDER};
-    first_place_ = places[random() % std::size(places)];
     compare(steps);
     opening_ = KELMUG_LOAD_COMPONENTS;
-    first_place_ = KELMUG_SEARCH_DIRECTORIES;
   }
 
   /// Has a part looked at while memory runs out. Once there is enough again, all is as ever: unless a part says that some
@@ -429,7 +424,7 @@ class inquiry {
   }
 
   void compare(const std::vector<step>& steps) {
-    product_.open(opening_, first_place_);
+    product_.open(opening_);
     std::vector<std::pair<std::size_t, std::string>> differing;
     bool is_whole = opening_ == KELMUG_LOAD_COMPONENTS;
     for (std::size_t i = 0; i < steps.size(); ++i) {
@@ -443,7 +438,7 @@ class inquiry {
   }
 
   std::string answer_after(const std::vector<step>& earlier, std::size_t count, const step& last) {
-    product_.open(opening_, first_place_);
+    product_.open(opening_);
     for (std::size_t i = 0; i < count; ++i) ask(earlier[i]);
     if (opening_ != KELMUG_LOAD_COMPONENTS) ask({nullptr, {}, load_all});
     return ask(last);
@@ -478,7 +473,6 @@ class inquiry {
 
   const product product_;
   KELMUG_OPTIONS opening_ = KELMUG_LOAD_COMPONENTS;
-  KELMUG_COMPONENT_SEARCH_PRIORITY first_place_ = KELMUG_SEARCH_DIRECTORIES;
   std::map<UG_PART*, std::int32_t> indexes_;  // in the document where places were found
   std::map<UG_PART*, tree_place> trees_;      // the same
   std::size_t components_ = 0;
@@ -509,7 +503,7 @@ std::vector<fs::path> real_files(bool are_assemblies) {
 /// Asks of what `make` makes of each assembly, or of each part that stands alone.
 void ask_in_any_order(
     bool of_assemblies, const std::function<product(const fs::path&)>& make,
-    void (*ask)(inquiry& asked, unsigned seed) = [](inquiry& asked, unsigned seed) {
+    const std::function<void(inquiry& asked, unsigned seed)>& ask = [](inquiry& asked, unsigned seed) {
       asked.ask_in_order(seed, seed % 4 == 0);
     }) {
   const std::vector<fs::path> files = real_files(of_assemblies);
@@ -535,10 +529,19 @@ product beside_its_parts(const fs::path& file) {
 
 TEST(any_order, gives_the_same_answers_of_assemblies) { ask_in_any_order(true, beside_its_parts); }
 
+/// Wherever the parts are looked for. One that isn't beside its assembly is found in some places only.
 TEST(any_order, gives_the_same_answers_when_parts_are_loaded_late) {
-  ask_in_any_order(true, beside_its_parts, [](inquiry& asked, unsigned seed) {
-    if (seed % 4 == 0) asked.ask_after_late_loads(seed);
-  });
+  for (const auto place : {KELMUG_SEARCH_DIRECTORIES, KELMUG_SEARCH_RELATIVE_TO_PARENT, KELMUG_SEARCH_SAVED_FOLDER,
+                           KELMUG_SEARCH_OPENED_FOLDER}) {
+    const auto make = [&](const fs::path& file) {
+      product asked = beside_its_parts(file);
+      asked.first_place = place;
+      return asked;
+    };
+    ask_in_any_order(true, make, [&](inquiry& asked, unsigned seed) {
+      if (seed == place) asked.ask_after_late_loads(seed);
+    });
+  }
 }
 
 TEST(any_order, gives_the_same_answers_after_memory_ran_out) {
