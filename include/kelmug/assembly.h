@@ -110,9 +110,9 @@ struct UG_COMPONENT {
   /// What it shows of its part: a reference set, "Entire Part" or "None" for all, "Empty" for nothing.
   virtual const char* GetReferenceSetName() = 0;
   virtual UG_MOD_INFO* GetModInfo() = 0;  ///< belongs to the component
-  /// `KELMUG_PART_FILE_NOT_FOUND`, or why the file can't be loaded; `KELMUG_PART_NOT_LOADED` for one whose part waits
-  /// for `UG_PART::Load`, or that load options or a reference set leave out; `KELMUG_INVALID_COMPONENT_VERSION` when
-  /// the file found is another part of that name.
+  /// Loads the part, as `GetPart` does. `KELMUG_PART_FILE_NOT_FOUND`, or why the file can't be loaded;
+  /// `KELMUG_PART_NOT_LOADED` for one whose part waits for `UG_PART::Load`, or that load options or a reference set leave
+  /// out; `KELMUG_INVALID_COMPONENT_VERSION` when the file found is another part of that name.
   virtual KELMUG_ERROR GetLoadStatus() = 0;
   virtual bool GetRecordFlag() = 0;  ///< it is suppressed: NX shows nothing of it, nor of what stands below
   virtual void GetOverrideData(UG_COMPONENT_OVERRIDE_DATA& data) = 0;

@@ -316,7 +316,8 @@ KELMUG_ERROR ug_component::status() {
 KELMUG_ERROR ug_component::GetLoadStatus() {
   return guarded(KELMUG_READ_FAILED, [&] {
     const std::lock_guard lock(part().loading_lock());
-    return status();
+    const KELMUG_ERROR found = status();
+    return found == KELMUG_OK ? find_part()->load() : found;
   });
 }
 

@@ -76,7 +76,7 @@ std::vector<UG_ENTITY*> ug_cset::find_components() {
   for (const std::uint32_t id : ids_) {
     auto* component = as<ug_component>(part().get_segment(assembly_store)->object_by_id(id));
     if (!component) continue;
-    if (is_last && component->GetLoadStatus() == KELMUG_PART_NOT_LOADED) {
+    if (is_last && component->status() == KELMUG_PART_NOT_LOADED) {
       is_whole = false;
     } else {
       found.push_back(component);

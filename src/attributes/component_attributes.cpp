@@ -25,8 +25,8 @@ attribute_list attributes_of_set(ug_component& component) {
 KELMUG_ERROR hand_out(ug_component& component, const ug_entity_details& own, std::int32_t level, std::int32_t& count,
                       UG_OBJECT_ATTRIBUTE*& attributes) {
   return guarded(KELMUG_OUT_OF_MEMORY, [&] {
-    const KELMUG_ERROR status = component.GetLoadStatus();
     const std::lock_guard lock(component.part().loading_lock());
+    const KELMUG_ERROR status = component.status();
     // An assembly keeps a copy of what the parts say that it places, for the day when they are gone.
     const bool is_missing = status == KELMUG_PART_FILE_NOT_FOUND;
     attribute_list of_part;

@@ -14,7 +14,7 @@ UG_ENTITY* find_object(ug_part& part, ug_entity* linked) {
   auto* const changed = as<ug_entity_occurrence>(find_in_assembly(part, linked));
   if (!changed) return nullptr;
   ug_component* const component = changed->find_component();
-  if (!component || component->GetLoadStatus() != KELMUG_OK) return nullptr;
+  if (!component || component->status() != KELMUG_OK) return nullptr;
   if (!component->is_top()) return changed;
   return as<ug_solid>(part.get_segment(main_store)->object_by_id(changed->GetPrototypeHandle()->persistent_id));
 }

@@ -581,8 +581,8 @@ TEST_F(made_assemblies, lose_only_components_whose_file_names_are_damaged) {
   folder.write("other.prt", damaged);
   EXPECT_FALSE(open("other.prt"));
   add("above.prt", made_assembly({{"other.prt"}}));
-  EXPECT_FALSE(child(open("above.prt"), 0)->GetPart());
-  EXPECT_EQ(KELMUG::GetPartByIndex(1)->GetLoadStatus(), KELMUG_READ_FAILED);
+  EXPECT_EQ(child(open("above.prt"), 0)->GetLoadStatus(), KELMUG_READ_FAILED);
+  EXPECT_FALSE(child(KELMUG::GetRootComponent(), 0)->GetPart());
 }
 
 TEST_F(made_assemblies, load_what_was_loaded_last) {

@@ -96,7 +96,7 @@ TEST_F(recorded_twice, bears_an_assembly_that_lost_its_other_stores) {
   KELMUG::OpenFile((folder.path() / "top.prt").string<ug_wchar>().c_str());
   UG_COMPONENT* const group = child(KELMUG::GetRootComponent(), 0);
   ASSERT_TRUE(group);
-  EXPECT_EQ(group->GetLoadStatus(), KELMUG_OK);  // it is opened, and its load fails
+  EXPECT_EQ(group->GetLoadStatus(), KELMUG_READ_FAILED);  // it is opened, and its load fails
   EXPECT_EQ(group->GetPart(), nullptr);
 }
 
