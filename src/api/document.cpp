@@ -173,23 +173,25 @@ UG_COMPONENT* ug_document::get_root_component() {
   return root_part_->data<part_components>().top();
 }
 
-/// The parts that lead to others. A host can load more of them.
+/// The parts that lead to others, or did when the assembly above was saved. A host can load more of them.
 std::ptrdiff_t ug_document::count_open_assemblies() const {
-  return std::ranges::count_if(parts_, [](const auto& part) { return part->IsAssembly() && !part->is_waiting(); });
+  return std::ranges::count_if(parts_in_structure_, [](const used_part& used) {
+    return (used.is_sub_assembly || used.part->IsAssembly()) && used.part->is_open() && !used.part->is_waiting();
+  });
 }
 
 /// In the order of their file names, capitals before small letters.
-const std::vector<ug_part*>& ug_document::find_parts_in_structure() {
+const std::vector<used_part>& ug_document::find_parts_in_structure() {
   const unsigned now = loading_lock().loads() + 1;
   if (ensure_loaded() != KELMUG_OK || parts_checked_ == now) return parts_in_structure_;
   if (parts_in_structure_.empty() || open_assemblies_ != count_open_assemblies()) {
     const document_lock::making making(loading_lock());
-    std::vector<std::pair<wide_view, ug_part*>> found;
+    std::vector<std::pair<wide_view, used_part>> found;
     for (const used_part& used : find_used_parts(*root_part_)) {
-      found.emplace_back(file_name(used.part->GetFilePath()), used.part);
+      found.emplace_back(file_name(used.part->GetFilePath()), used);
     }
     making.expect_memory();
-    std::ranges::sort(found, {}, &std::pair<wide_view, ug_part*>::first);
+    std::ranges::sort(found, {}, &std::pair<wide_view, used_part>::first);
     parts_in_structure_.resize(found.size());
     std::ranges::transform(found, parts_in_structure_.begin(), [](const auto& each) { return each.second; });
     open_assemblies_ = count_open_assemblies();
@@ -205,9 +207,8 @@ int ug_document::get_num_parts() {
 
 ug_part* ug_document::get_part_by_index(int index) {
   const std::lock_guard lock(loading_lock());
-  const std::vector<ug_part*>& parts = find_parts_in_structure();
-  return index >= 0 && static_cast<std::size_t>(index) < parts.size() ? parts[static_cast<std::size_t>(index)]
-                                                                      : nullptr;
+  const std::vector<used_part>& parts = find_parts_in_structure();
+  return index >= 0 && index < std::ssize(parts) ? parts[static_cast<std::size_t>(index)].part : nullptr;
 }
 
 ug_bom* ug_document::get_bom() {

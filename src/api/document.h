@@ -65,7 +65,7 @@ class ug_document final : public part_registry {
   found_file find_file(const load_request& request, ug_part& parent, const external_file& file);
   void find_mentions(const load_request& request);
   std::ptrdiff_t count_open_assemblies() const;
-  const std::vector<ug_part*>& find_parts_in_structure();
+  const std::vector<used_part>& find_parts_in_structure();
 
   const int id_;
   wide_string path_;
@@ -88,7 +88,7 @@ class ug_document final : public part_registry {
   std::set<std::string> folders_;                        // of these: a million files can share one
   bool has_mentions_ = false;
   ug_part* root_part_ = nullptr;
-  std::vector<ug_part*> parts_in_structure_;
+  std::vector<used_part> parts_in_structure_;
   std::ptrdiff_t open_assemblies_ = 0;  // when these were found
   unsigned parts_checked_ = 0;          // how many parts hosts had loaded then, and 1
   std::unique_ptr<ug_bom> bom_;         // stays as it was when first asked for

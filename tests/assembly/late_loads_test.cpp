@@ -240,6 +240,22 @@ TEST(late_loads, find_a_file_that_was_missing_at_first) {
   KELMUG::Terminate();
 }
 
+/// It was an assembly when the one above was saved. That still names what stood below it.
+TEST(late_loads, leave_out_what_a_part_no_longer_places) {
+  const temp_folder folder;
+  const auto file = folder.write("top.prt", made_assembly({{"group.prt"}, {"bolt.prt", {}, 0, 101}}).build());
+  for (const KELMUG_OPTIONS option : {KELMUG_LOAD_COMPONENTS, KELMUG_REGISTER_COMPONENTS}) {
+    KELMUG::OpenFile(file.string<ug_wchar>().c_str(), option);
+    EXPECT_EQ(KELMUG::GetNumOfAllParts(), 3);
+    folder.write("group.prt", part_builder({.file_name = "group.prt"}).build());  // the second time it is there
+    UG_PART* const group = KELMUG::GetPartByIndex(1);
+    group->Load(option);
+    EXPECT_TRUE(group->IsLoaded());
+    EXPECT_EQ(KELMUG::GetNumOfAllParts(), 2);
+    KELMUG::Terminate();
+  }
+}
+
 /// What an assembly holds stays as it is, or each try would cost memory.
 TEST(late_loads, make_nothing_anew_for_a_file_that_stays_missing) {
   const temp_folder folder;
