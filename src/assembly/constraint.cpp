@@ -78,7 +78,8 @@ ug_compos_constraint_ref_data::ug_compos_constraint_ref_data(ug_om_segment& stor
 
 UG_ENTITY* ug_compos_constraint_ref_data::GetGeometry() {
   return guarded(static_cast<UG_ENTITY*>(nullptr), [&]() -> UG_ENTITY* {
-    UG_PART* const holder = component_ ? find_shown_part(*component_) : &part_;
+    // Geometry of the assembly itself has the top as its component. Without one, the id is that of something else.
+    UG_PART* const holder = component_ ? find_shown_part(*component_) : nullptr;
     if (UG_ENTITY* found = geometry_ ? find_by_id(holder, *geometry_, UG_HANDLE_OF_MODEL) : nullptr) return found;
     return ties_whole_components_ ? as<ug_component>(movable_component_) : nullptr;
   });

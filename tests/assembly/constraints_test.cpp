@@ -44,6 +44,8 @@ class tied_component {
   static constexpr int component_index = 3;
 
  public:
+  static constexpr int top_index = 2;
+
   explicit tied_component(int version)
       : version_(version), made_(made_assembly({{"child.prt"}}, {.version = version, .inch = true})) {
     const int compos = version < 32 ? 24 : 32, nxpos = version < 32 ? 9 : 15, genpos = version < 32 ? 10 : 19;
@@ -99,18 +101,19 @@ class tied_component {
       out.link(-1);
     });
   }
-  object_link add_path() {
+  object_link add_path(int component = component_index) {
     return made_.assembly().add("UGS::Assy::Compos::BasicRefDataPath", [=](record_builder& out) {
       out.u16(5, 6);
       out.link(-1);
       out.i32(55555);
       out.no_list();
       out.link(-1);
-      out.link(component_index);
+      out.link(component);
     });
   }
   /// From NX 10 on, a path leads to the component.
-  object_link add_reference(object_link movable, object_link path, object_link geometry, int kind) {
+  object_link add_reference(object_link movable, object_link path, object_link geometry, int kind,
+                            int component = component_index) {
     return made_.assembly().add("UGS::COMPOS_constraint_ref_data", [=, this](record_builder& out) {
       out.u16(5, 6);
       for (int i = 0; i < 9; ++i) out.f64(i);
@@ -130,7 +133,7 @@ class tied_component {
       if (version_ >= 32) out.link(path);
       for (int i = version_ < 32 ? 3 : 2; i > 0; --i) out.link(-1);
       out.link(geometry);
-      if (version_ < 32) out.link(path.number >= 0 ? component_index : -1);
+      if (version_ < 32) out.link(path.number >= 0 ? component : -1);
       out.i32(55555);
       out.link(-1);
     });
@@ -199,7 +202,7 @@ int id_of(UG_ENTITY* object) { return object ? static_cast<int>(object->GetPersi
 
 TEST(constraints, tell_what_they_tie) {
   constexpr int point = 104, own_point = 105, source = 300, drawn = 301, whole = 302, inherited = 303;
-  constexpr int component = 4;
+  constexpr int top = 3, component = 4;
   for (const int version : {28, 48}) {
     SCOPED_TRACE(version);
     tied_component child(version);
@@ -208,11 +211,13 @@ TEST(constraints, tell_what_they_tie) {
 
     tied_component made(version);
     made.builder().main().add("UGS::POINT", point_record({1, 2, 3}), own_point);
-    const object_link movable = made.add_movable(), path = made.add_path();
+    const object_link movable = made.add_movable(), path = made.add_path(), path_to_top = made.add_path(made.top_index);
+    const object_link own = made.builder().assembly().refer_to(own_point);
     const object_link references[] = {made.add_reference(movable, path, made.in_component(point), 1),
-                                      made.add_reference(-1, -1, made.builder().assembly().refer_to(own_point), 2),
-                                      made.add_reference(movable, -1, -1, 3)};
-    const object_link data = made.add_data(7, {references[0], movable, references[1], references[2]});
+                                      made.add_reference(-1, path_to_top, own, 2, made.top_index),
+                                      made.add_reference(movable, -1, -1, 3),
+                                      made.add_reference(-1, -1, own, 2)};  // the component is gone
+    const object_link data = made.add_data(7, {references[0], movable, references[1], references[2], references[3]});
     const object_link data_of_whole = made.add_data(3, {references[2]});
     made.add_constraint(drawn, data);
     made.add_constraint(whole, data_of_whole);
@@ -235,14 +240,14 @@ TEST(constraints, tell_what_they_tie) {
     EXPECT_EQ(first->IsInherited(), 0);
     std::uint32_t count = 0;
     EXPECT_EQ(first->GetNumReferences(count), KELMUG_OK);
-    EXPECT_EQ(count, 4u);
+    EXPECT_EQ(count, 5u);
     UG_CONSTRAINT_REFERENCE* reference = nullptr;
-    EXPECT_EQ(first->GetReference(3, reference), KELMUG_INVALID_PARAMETER);
+    EXPECT_EQ(first->GetReference(4, reference), KELMUG_INVALID_PARAMETER);
     const struct {
       int geometry, component, movable;
       std::uint32_t kind;
-    } expected[] = {{point, component, component, 1}, {own_point, 0, 0, 2}, {0, 0, component, 0}};
-    for (int i = 0; i < 3; ++i) {
+    } expected[] = {{point, component, component, 1}, {own_point, top, 0, 2}, {0, 0, component, 0}, {0, 0, 0, 2}};
+    for (int i = 0; i < 4; ++i) {
       SCOPED_TRACE(i);
       ASSERT_EQ(first->GetReference(i, reference), KELMUG_OK);
       EXPECT_EQ(id_of(reference->GetGeometry()), expected[i].geometry);
