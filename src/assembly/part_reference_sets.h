@@ -28,7 +28,11 @@ class part_reference_sets final : public part_data {
 
  private:
   ug_part& part_;
-  std::unordered_map<std::string_view, ug_reference_set*> sets_;  // by name: of equal ones the first
+  /// A user and NX can both have made a set of one name. Load options that ask for it mean the user's.
+  struct named_sets {
+    ug_reference_set *as_stored, *by_options;
+  };
+  std::unordered_map<std::string_view, named_sets> sets_;  // of equal ones the first
   ug_reference_set entire_part_;
   ug_reference_set nothing_;
 };

@@ -680,6 +680,31 @@ TEST_F(made_assemblies, keep_the_name_of_all_that_a_part_has) {
   }
 }
 
+TEST_F(made_assemblies, show_the_set_of_a_user_when_load_options_name_it) {
+  constexpr int id_in_light_set = 11, id_in_set_of_user = 12;
+  part_builder bolt;
+  const object_link light = bolt.main().add("UGS::POINT", point_record({1, 2, 3}), id_in_light_set);
+  const object_link of_user = bolt.main().add("UGS::POINT", point_record({1, 2, 3}), id_in_set_of_user);
+  bolt.main().add("UGS::ASSY_reference_design", reference_set_record("FACET", 0, link_area(1, {of_user})));
+  bolt.main().add("UGS::ASSY_reference_design_lw", reference_set_record("FACET", 0, link_area(1, {light})));
+  add("bolt.prt", std::move(bolt));
+  add("top.prt", made_assembly({{"bolt.prt", {.reference_set = "FACET"}}}));
+  const struct {
+    const char* wanted;
+    int shown;
+  } rows[] = {{nullptr, id_in_light_set}, {"FACET", id_in_set_of_user}, {"As Saved", id_in_set_of_user}};
+  for (const auto& [wanted, id] : rows) {
+    const char* sets[] = {wanted};
+    UG_LOAD_OPTIONS options = from_folder();
+    options.reference_set_count = wanted ? 1 : 0;
+    options.reference_sets = sets;
+    UG_ITERATOR* points = nullptr;
+    EXPECT_EQ(child(open("top.prt", options), 0)->GetEntities(UG_TYPE_POINT, points), KELMUG_OK);
+    ASSERT_EQ(points->GetCount(), 1);
+    EXPECT_EQ(points->GetItem(0)->GetPersistentId(), static_cast<std::uint32_t>(id));
+  }
+}
+
 TEST_F(made_assemblies, take_a_part_that_is_saved_before_its_model_is_read) {
   const auto add_bolt = [&](int points) {
     part_builder bolt;
