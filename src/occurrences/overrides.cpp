@@ -151,6 +151,11 @@ void occurrence_overrides::add_object(ug_entity_occurrence& changed, entries& fo
   record.display_material = changed.find_appearance(UG_TYPE_DISPLAY_MATERIAL);
   record.texture = changed.find_appearance(UG_TYPE_TEXTURE);
   if (const auto* face = as<ug_face>(object)) {
+    const auto has_change = [&] {
+      return record.color != unchanged || record.translucency != unchanged || record.name ||
+             !attribute_titles(changed).empty();
+    };
+    if (!has_change()) return;  // that its body is translucent is a change of the body
     ug_solid* const body = face->get_body();
     record.body = body;
     record.line_style = unchanged;
@@ -161,9 +166,7 @@ void occurrence_overrides::add_object(ug_entity_occurrence& changed, entries& fo
       ug_entity_occurrence* of_body = body ? part_overrides::find(*component, body->GetPersistentId()) : nullptr;
       record.translucency = of_body ? if_changed(of_body->translucency()) : unchanged;
     }
-    const bool has_change = record.color != unchanged || record.translucency != unchanged || record.name ||
-                            !attribute_titles(changed).empty();
-    if (!has_change) return;
+    if (!has_change()) return;
   }
   found.push_back({object->GetPersistentId(), component, &changed, record});
 }

@@ -237,8 +237,10 @@ TEST(changed_faces, are_told_when_they_differ_from_their_body) {
     outer.class_named("UGS::OCC_entity_occurrence").parent = "UGS::RM_displayable_entity";
     outer.add("UGS::OCC_entity_occurrence",
               changed(0, translucency, placing + 3, outer.refer_to(id_of_body, child_file)));
+    outer.add("UGS::OCC_entity_occurrence", changed(2, -1, placing + 3, outer.refer_to(id_of_face, child_file)));
     const opened_part part(folder.write("top.prt", top.build()));
     ASSERT_TRUE(part);
+    EXPECT_EQ(part->GetNumOccurrenceOverrides(), 1);  // of the body alone
     ASSERT_EQ(part->GetNumAssemblyOverrides(), translucency == 50 ? 0 : 1);
     if (translucency == 50) continue;
     UG_ASSEMBLY_OVERRIDE change;
