@@ -99,8 +99,8 @@ struct UG_DRAFTING_BODY {
   /// From the part that has the body to this one, with their units: see `UG_MATRIX4X4`. `GetCurves` need it too. Where
   /// a section runs along several planes, it lays their pieces side by side.
   virtual KELMUG_ERROR GetTransform(UG_MATRIX4X4*& transform) = 0;
-  /// Cast to `UG_COMPONENT`; null for the part's own curves. `KELMUG_TYPE_NOT_APPLICABLE` unless it is a
-  /// `UG_DRAFTING_BODY_OF_CURVES`.
+  /// Cast to `UG_COMPONENT`; the top or null for the part's own curves, and null for most components of sub-assemblies.
+  /// `KELMUG_TYPE_NOT_APPLICABLE` unless it is a `UG_DRAFTING_BODY_OF_CURVES`.
   virtual KELMUG_ERROR GetComponent(UG_ENTITY*& component) = 0;
 
   static UG_DRAFTING_BODY* cast(UG_ENTITY* entity) {
