@@ -33,7 +33,7 @@ enum UG_ANNOTATION_KIND : std::int32_t {
   UG_CENTERLINE_OF_LINE = 13,
   UG_CENTERLINE_OF_CIRCLE = 14,
   UG_CENTERLINE_OF_BOLT_CIRCLE = 16,
-  UG_CENTERLINE_OF_CYLINDER = 19,  ///< its line is `UG_ANNOTATION_CENTERLINE::GetCurve`
+  UG_CENTERLINE_OF_CYLINDER = 19,  ///< its line is `UG_ANNOTATION_CENTERLINE::GetCurve`, or else `GetLineGeometry`
   UG_LABEL_ON_PARENT = 22,
   UG_EDGE_CONDITION = 47,
   UG_SURFACE_FINISH = 48,
@@ -637,7 +637,7 @@ struct UG_ANNOTATION {
   virtual std::int32_t GetLeaderCount() = 0;
   /// The leaders themselves, with their own count. Release the array.
   virtual KELMUG_ERROR GetLeaders(std::int32_t& count, UG_LEADER_DATA*& leaders) = 0;
-  virtual UG_LINE_GEOMETRY* GetLineGeometry() = 0;  ///< null for kinds without leaders that have an association
+  virtual UG_LINE_GEOMETRY* GetLineGeometry() = 0;  ///< null for most kinds without leaders that have an association
   /// Lines in the part, of assorted parts and of centerlines along lines and bolt circles; else
   /// `KELMUG_ENTITY_NOT_APPLICABLE`. Release the array.
   virtual KELMUG_ERROR GetPolylines(std::int32_t& count, UG_POLYLINE*& lines) = 0;

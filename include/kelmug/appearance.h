@@ -141,7 +141,7 @@ struct UG_DISP_MATERIAL_SVM {
 struct UG_DISP_MATERIAL {
   virtual const char* GetName() = 0;  ///< as "Brushed Aluminum"; null when it has none
   virtual void GetProperties(UG_DISP_MATERIAL_PROPERTIES& properties) = 0;
-  virtual UG_ITERATOR* GetLinkedObjects() = 0;  ///< what looks so; cast to `UG_BODY` or `UG_ENTITY_OCCURRENCE`
+  virtual UG_ITERATOR* GetLinkedObjects() = 0;  ///< bodies that look so; cast to `UG_BODY` or `UG_ENTITY_OCCURRENCE`
   virtual KELMUG_ERROR GetMaterialKind(std::uint32_t& kind) = 0;  ///< `UG_DISP_MATERIAL_KIND`
   /// A switch of a shader model, as stored. `KELMUG_VERSION_NOT_APPLICABLE` for other kinds.
   virtual KELMUG_ERROR GetSvmFlag1(std::uint8_t& flag) = 0;
@@ -199,7 +199,7 @@ static_assert(sizeof(void*) != 8 || sizeof(UG_DISP_TEXTURE_PROPERTIES) == 1016, 
 struct UG_DISP_TEXTURE {
   virtual const char* GetName() = 0;  ///< null when it has none
   virtual void GetProperties(UG_DISP_TEXTURE_PROPERTIES& properties) = 0;
-  virtual UG_ITERATOR* GetLinkedObjects() = 0;  ///< what has it; cast to `UG_BODY` or `UG_ENTITY_OCCURRENCE`
+  virtual UG_ITERATOR* GetLinkedObjects() = 0;  ///< bodies that have it; cast to `UG_BODY` or `UG_ENTITY_OCCURRENCE`
 
   static UG_DISP_TEXTURE* cast(UG_ENTITY* entity) {
     return static_cast<UG_DISP_TEXTURE*>(kelmug_cast(entity, UG_INTERFACE_DISP_TEXTURE));

@@ -70,7 +70,8 @@ static_assert(sizeof(void*) != 8 || offsetof(UG_DIMENSION_DATA, color_indexes) =
 struct UG_DIMENSION_TEXT {
   std::uint32_t kind;        ///< 21
   std::int32_t block_count;  ///< of the next member
-  UG_TEXT_BLOCK* blocks;     ///< texts of these dimensions, and the user's own, of kind 100 and 101
+  /// Texts of these dimensions, then the user's own: those of kind 100 belong before the dimension, 101 behind it.
+  UG_TEXT_BLOCK* blocks;
   std::uint8_t flag;         ///< as stored
 };
 static_assert(sizeof(void*) != 8 || sizeof(UG_DIMENSION_TEXT) == 24, "layout shared with hosts");

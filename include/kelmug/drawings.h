@@ -250,7 +250,7 @@ static_assert(sizeof(UG_CELL_POSITION) == 8, "layout shared with hosts");
 /// A cell. What it points to belongs to the table. Numbers and codes are as stored. Nothing tells which lines run above
 /// a table and at its left: some have none.
 struct UG_TABNOT_CELL_DATA {
-  const char* text;  ///< with marks such as "<W@$SH_PART_NAME>" for what NX fills in: `text5`; null when it is empty
+  const char* text;  ///< with marks such as "<W@$SH_PART_NAME>" for what NX fills in: `text5`; null or "" for none
   std::int32_t content_code;
   std::int32_t content_kind;
   std::int32_t sub_code1;

@@ -79,7 +79,8 @@ struct UG_ARC {
   ~UG_ARC() = default;
 };
 
-/// An ellipse, or a part of one. Its points are in the axes of its matrix, as those of a `UG_ARC`.
+/// An ellipse, or a part of one. Its points are in the axes of its matrix, as those of a `UG_ARC`. The angles tell whether
+/// it is whole: the end point of an imported one can lie elsewhere.
 struct UG_ELLIPSE {
   virtual void GetCenter(double* point) = 0;
   virtual void GetStartPoint(double* point) = 0;

@@ -204,7 +204,7 @@ struct UG_MATERIAL_FIELD_COLUMN_LIST {
 struct UG_MATERIAL_FIELD {
   UG_MATERIAL_FIELD_FORM form;  ///< tells which of the next ones it has
   union {
-    UG_MATERIAL_SCALAR number;
+    UG_MATERIAL_SCALAR number;  ///< for none, mostly -1 without a unit
     UG_MATERIAL_FIELD_COLUMN_LIST columns;
   };
 };
@@ -268,7 +268,7 @@ struct UG_MATERIAL {
   virtual const char* GetAdditionalText() = 0;  ///< the library that it was taken from; null for none
   virtual UG_ITERATOR* GetBodies() = 0;         ///< made of it; cast to `UG_BODY`
   /// The set of properties that its type has. Materials of other types leave `properties` as they were. Some of NX 1926
-  /// and 1953 have density 0 and no Young's modulus here, and both in `GetPropertyTable`.
+  /// to 1980 have density 0 and no Young's modulus here, and both in `GetPropertyTable`.
   virtual void GetProperties(std::uint32_t& type, UG_MATERIAL_PROPERTIES& properties) = 0;
   /// Only of isotropic materials, like the next two. Others leave `properties` as they were.
   virtual void GetFatigueProperties(UG_FATIGUE_PROPERTIES& properties) = 0;
