@@ -312,8 +312,7 @@ struct UG_CONSTRAINT_REFERENCE {
   virtual UG_ENTITY* GetGeometry() = 0;  ///< in the part of the component; null when it can't be found
   /// That shows it, for an object of the assembly itself the top. Cast it to `UG_COMPONENT`; null for none.
   virtual UG_ENTITY* GetComponent() = 0;
-  virtual UG_ENTITY*
-  GetMovableComponent() = 0;  ///< that the constraint can move; cast to `UG_COMPONENT`; null for none
+  virtual UG_ENTITY* GetMovableComponent() = 0;  ///< the one that the constraint can move; null for none
   /// x, y, z in the part that has the constraint, not in that of the object: on it, or on the axis of a round face.
   /// Zeros where the constraint needs none.
   virtual KELMUG_ERROR GetPoint(double* point) = 0;

@@ -87,10 +87,11 @@ struct UG_BODY {
   virtual std::int32_t IsPromotion() = 0;   ///< 1 for a body that an assembly promoted; -1 without readable features
   virtual std::int32_t IsLinkedBody() = 0;  ///< 1 for a linked copy of another body; -1 without readable features
   virtual KELMUG_ERROR GetFeatures(UG_FEATURES*& features) = 0;  ///< those that made it
-  virtual std::uint32_t GetKernelBodyId() = 0;                  ///< its id among bodies that share its data; 0 for none
-  virtual std::int32_t GetPartitionEntryCount() = 0;            ///< for `GetPartitionBody`
-  virtual UG_ENTITY* GetPartitionBody(std::int32_t index) = 0;  ///< that shares its data; cast to `UG_BODY`; can be null
-  virtual std::int32_t GetBodyId() = 0;                         ///< id of the partition with its data; 0 for none
+  virtual std::uint32_t GetKernelBodyId() = 0;        ///< its id among bodies that share its data; 0 for none
+  virtual std::int32_t GetPartitionEntryCount() = 0;  ///< for `GetPartitionBody`
+  virtual UG_ENTITY* GetPartitionBody(
+      std::int32_t index) = 0;           ///< that shares its data; cast to `UG_BODY`; can be null
+  virtual std::int32_t GetBodyId() = 0;  ///< id of the partition with its data; 0 for none
   virtual KELMUG_ERROR GetMassProperties(UG_MASS_PROPERTIES& properties) = 0;  ///< zeros when none are stored
   virtual double GetBrefValue() = 0;    ///< the density that its features know, in kg/m^3; or 0
   virtual bool HasPromotionFlag() = 0;  ///< like `IsPromotion`, but reads no features for it

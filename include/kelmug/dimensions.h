@@ -72,7 +72,7 @@ struct UG_DIMENSION_TEXT {
   std::int32_t block_count;  ///< of the next member
   /// Texts of these dimensions, then the user's own: those of kind 100 belong before the dimension, 101 behind it.
   UG_TEXT_BLOCK* blocks;
-  std::uint8_t flag;         ///< as stored
+  std::uint8_t flag;  ///< as stored
 };
 static_assert(sizeof(void*) != 8 || sizeof(UG_DIMENSION_TEXT) == 24, "layout shared with hosts");
 

@@ -12,7 +12,8 @@
 // - Memory. Everything belongs to the library and lives until `KELMUG::Terminate`, which alone frees it: work through
 //   many files in small batches. The process can keep what a large one took: with glibc, `malloc_trim(0)` returns it.
 //   Only what a line tells you to release is yours; release it with `KELMUG::DeleteMemory`.
-// - Failures. What fails, or has nothing to give, leaves null, 0, false or an empty list in its outputs.
+// - Failures. What fails, or has nothing to give, leaves null, 0, false or an empty list in its outputs. When memory runs
+//   out, a part of the answer can be there: release that, too.
 // - Casts. Objects come as `UG_ENTITY`; `UG_LINE::cast` and its like give what they are, or null when they are
 //   something else. A cast can't be undone: keep the entity as well.
 // - Units. Lengths are in the part's unit (`UG_PART_DISPLAYPROPERTIES::GetUnits`), angles in radians.

@@ -8,7 +8,7 @@ struct UG_ENTITY;
 /// Unit of all lengths of a part: what `UG_PART_DISPLAYPROPERTIES::GetUnits` gives.
 enum UG_UNITS : std::uint32_t { UG_MILLIMETRES = 0, UG_INCHES = 1 };
 
-/// Unit of the density that new bodies get: see `UG_PART::GetSolidParameterA`.
+/// Unit of the density that new bodies get: see `UG_PART::GetSolidParameterA`. Some files of NX 5 have 3.
 enum UG_DENSITY_UNIT : std::uint32_t { UG_LBM_PER_CUBIC_INCH = 1, UG_KG_PER_CUBIC_METRE = 4 };
 
 /// What `UG_PART::GetLayerStatus` gives.

@@ -29,8 +29,8 @@ enum UG_AXIS_KIND : std::uint32_t {
 };
 
 /// The axis along which a simple shape was made. `UG_FEATURES::GetTransform` moves it to its place; but since NX 6 blocks,
-/// cylinders, cones and spheres are there already, whatever that gives. What an array repeats moved with its first
-/// instance, too, or else with the array. Mirror images before NX 8 have the place of their origin.
+/// cylinders, cones and spheres are there already, whatever that gives. What an array repeats was also moved with its
+/// first instance, or else with the array. Mirror images before NX 8 have the place of their origin.
 struct UG_FEATURE_PLACEMENT_AXIS {
   double origin[3];            ///< x, y, z
   std::uint32_t kind;          ///< `UG_AXIS_KIND`
