@@ -37,7 +37,14 @@ void ug_om_segment::read_header(ug_record_stream& in) {
   in.skip(4);
   header_text_ = in.text(in.raw_i32());
   saved_name_ = path_in(in.text(in.raw_i32()));
-  for (std::int32_t& word : words_) word = in.raw_i32();
+  head_.objects = in.raw_i32();
+  in.skip(8);
+  head_.classes = in.raw_i32();
+  head_.references = in.raw_i32();
+  if (format_version_ >= shared_schemas) in.skip(4);
+  head_.files = in.raw_i32();
+  head_.files_at = in.raw_i32();
+  head_.references_at = in.raw_i32();
 }
 
 void ug_om_segment::read_classes() {
@@ -46,7 +53,7 @@ void ug_om_segment::read_classes() {
   ug_record_stream in = stream_at(0, "object store");
   read_header(in);
   in.set_packed(form_.packed);
-  const std::int32_t count = words_[3];
+  const std::int32_t count = head_.classes;
   constexpr std::size_t smallest_entry = 12;
   constexpr std::int32_t most_classes = 1 << 15;  // records name them with 16 bits
   if (count < 0 || count > most_classes || static_cast<std::size_t>(count) > in.left() / smallest_entry) {
@@ -92,10 +99,6 @@ void ug_om_segment::read_class_entries(ug_record_stream& in) {
 }
 
 void ug_om_segment::read_class_entries_of_shared_schemas(ug_record_stream& in) {
-  // One more word, and the last three have moved up.
-  words_[5] = words_[6];
-  words_[6] = words_[7];
-  words_[7] = in.raw_i32();
   struct schema {
     std::string_view name;
     std::int32_t version;
@@ -210,12 +213,12 @@ ug_record_stream ug_om_segment::read_members() {
 void ug_om_segment::check_tables() {
   ug_record_stream in = read_members();
   if (format_version_ >= shared_schemas) in.skip_i32s(class_count());
-  in.skip(4 * (classes_.size() + static_cast<std::size_t>(words_[0])));
+  in.skip(4 * (classes_.size() + static_cast<std::size_t>(head_.objects)));
   check_number_of_ids(in);
 }
 
 void ug_om_segment::check_number_of_ids(ug_record_stream& in) const {
-  if (in.raw_i32() > words_[0]) in.fail(KELMUG_FILE_CORRUPTED, "more ids than objects");
+  if (in.raw_i32() > head_.objects) in.fail(KELMUG_FILE_CORRUPTED, "more ids than objects");
 }
 
 void ug_om_segment::read_instance_counts(ug_record_stream& in) {
@@ -231,13 +234,13 @@ void ug_om_segment::read_instance_counts(ug_record_stream& in) {
   for (ug_class_descriptor& stored : classes_) {
     std::int32_t count = shared ? in.i32() : in.raw_i32();
     if (sub_objects[static_cast<std::size_t>(stored.class_index_)] && !stored.is_tagged_) count = 0;
-    if (count < 0 || count > words_[0]) in.fail(KELMUG_FILE_CORRUPTED, "more objects in a class than in the store");
+    if (count < 0 || count > head_.objects) in.fail(KELMUG_FILE_CORRUPTED, "more objects in a class than in the store");
     stored.first_index_ = static_cast<std::int32_t>(total);
     stored.instance_count_ = count;
     total += count;
-    if (total > words_[0]) break;
+    if (total > head_.objects) break;
   }
-  if (total != words_[0]) in.fail(KELMUG_FILE_CORRUPTED, "numbers of objects that don't add up");
+  if (total != head_.objects) in.fail(KELMUG_FILE_CORRUPTED, "numbers of objects that don't add up");
 }
 
 void ug_om_segment::read_objects() {
@@ -252,7 +255,7 @@ void ug_om_segment::read_objects() {
   // The table of record offsets and that of ids stay where they are and are read there.
   const auto begins_here = [&] { return in.position() + header_start_; };
   record_table_ = begins_here();
-  in.bytes(4 * static_cast<std::size_t>(words_[0]));
+  in.bytes(4 * static_cast<std::size_t>(head_.objects));
   check_number_of_ids(in);
   id_table_ = begins_here();
   const segment_role segment = role();
@@ -269,8 +272,9 @@ void ug_om_segment::read_objects() {
   }
   in.bytes(4 * static_cast<std::size_t>(tagged_objects));
   check_records();
-  reference_count_ = words_[7] - std::int64_t{words_[6]} >= 1 && words_[4] >= 1 ? words_[4] : 0;
-  class_object_count_ = words_[0];  // not before all tables are known to be sound
+  reference_count_ =
+      head_.references_at - std::int64_t{head_.files_at} >= 1 && head_.references >= 1 ? head_.references : 0;
+  class_object_count_ = head_.objects;  // not before all tables are known to be sound
   has_objects_ = true;
 }
 

@@ -68,7 +68,8 @@ std::size_t ug_om_segment::end_of_last_record(const ug_class_descriptor& stored)
     return static_cast<std::size_t>(next->record_offset_ != 0 ? next->record_offset_
                                                               : record_offset(next->first_index_));
   }
-  return static_cast<std::size_t>(words_[6] != 0 && words_[6] < words_[7] ? words_[6] : words_[7]);
+  return static_cast<std::size_t>(head_.files_at != 0 && head_.files_at < head_.references_at ? head_.files_at
+                                                                                              : head_.references_at);
 }
 
 /// Records must follow each other, so that every byte belongs to one object at most.
@@ -264,27 +265,27 @@ const char* ug_om_segment::class_text(const ug_class_descriptor& stored, int lis
 
 void ug_om_segment::read_reference_entities() {
   if (reference_count_ == 0 || !references_.empty()) return;
-  ug_record_stream in = stream_at(static_cast<std::size_t>(words_[7]), "reference record");
+  ug_record_stream in = stream_at(static_cast<std::size_t>(head_.references_at), "reference record");
   in.set_packed(form_.packed);
   constexpr std::size_t smallest_reference = 2;  // real ones have 4 bytes and more
   if (static_cast<std::size_t>(reference_count_) > in.left() / smallest_reference) {
     in.fail(KELMUG_READ_FAILED, "more references than data");
   }
   std::vector<reference_target> references(static_cast<std::size_t>(reference_count_));
-  const bool trailing_byte = words_[6] == 0 || file_.get_version_code() >= shared_schemas;
+  const bool trailing_byte = head_.files_at == 0 || file_.get_version_code() >= shared_schemas;
   for (reference_target& reference : references) reference = read_reference(in, file_, trailing_byte);
   references_ = std::move(references);
 }
 
 /// In older files, and in plain ones, the store names the files itself, in front of its references.
 std::vector<external_file> ug_om_segment::read_external_files() {
-  if (words_[6] == 0) return file_.references().files_of(place_.id);
+  if (head_.files_at == 0) return file_.references().files_of(place_.id);
   std::vector<external_file> files;
   try {
-    ug_record_stream in = stream_at(static_cast<std::size_t>(words_[6]), "names of part files");
+    ug_record_stream in = stream_at(static_cast<std::size_t>(head_.files_at), "names of part files");
     // A missing one can have a negative length.
     const auto text = [&] { return path_in(in.text(std::max(in.raw_i32(), 0))); };
-    for (std::int32_t i = 0; i < words_[5]; ++i) {
+    for (std::int32_t i = 0; i < head_.files; ++i) {
       // A digit and two letters stand in front of the name, a blank and a letter behind it.
       const std::string_view name = text();
       const std::string_view folder = text();

@@ -184,7 +184,12 @@ class ug_om_segment {
   std::size_t next_ = 0;          // where the part of the tables begins that isn't read yet
   std::string_view header_text_;
   std::string_view saved_name_;
-  std::int32_t words_[8] = {};
+  // What the header tells of the rest, as stored. Places count from `header_start_`.
+  struct {
+    std::int32_t objects, classes, references, files;
+    std::int32_t files_at;  // the names of part files to which references lead; 0 when another stream has them
+    std::int32_t references_at;
+  } head_ = {};
   std::string release_name_;
 
   std::vector<ug_class_descriptor> classes_;
