@@ -41,7 +41,7 @@ void ug_om_segment::read_header(ug_record_stream& in) {
   in.skip(8);
   head_.classes = in.raw_i32();
   head_.references = in.raw_i32();
-  if (format_version_ >= shared_schemas) in.skip(4);
+  if (file_.get_version_code() >= shared_schemas) in.skip(4);
   head_.files = in.raw_i32();
   head_.files_at = in.raw_i32();
   head_.references_at = in.raw_i32();
@@ -61,7 +61,7 @@ void ug_om_segment::read_classes() {
   }
   classes_ = std::vector<ug_class_descriptor>(static_cast<std::size_t>(count));
   try {
-    if (format_version_ < shared_schemas) {
+    if (file_.get_version_code() < shared_schemas) {
       read_class_entries(in);
     } else {
       read_class_entries_of_shared_schemas(in);
@@ -75,7 +75,7 @@ void ug_om_segment::read_classes() {
   next_ = in.position();
 
   const ug_class_descriptor* entity = find_class("UGS::RM_entity");
-  if (!entity && format_version_ < shared_schemas) entity = find_class("RM_entity");
+  if (!entity && file_.get_version_code() < shared_schemas) entity = find_class("RM_entity");
   entity_version_ = entity ? entity->version() : -1;
 }
 
@@ -168,7 +168,7 @@ std::vector<std::uint8_t> ug_om_segment::classes_below(const ug_class_descriptor
 
 void ug_om_segment::mark_tagged_classes() {
   const ug_class_descriptor* tagged = find_class("UGS::OM::TaggedObject");
-  if (!tagged && format_version_ < shared_schemas) tagged = find_class("OM_tagged_object");
+  if (!tagged && file_.get_version_code() < shared_schemas) tagged = find_class("OM_tagged_object");
   if (!tagged) throw read_error(KELMUG_READ_FAILED, "no class of tagged objects");
   const std::vector<std::uint8_t> below = classes_below(*tagged);
   for (ug_class_descriptor& stored : classes_) stored.is_tagged_ = below[static_cast<std::size_t>(stored.class_index_)];
@@ -181,7 +181,7 @@ ug_record_stream ug_om_segment::read_members() {
   members_.clear();
   constexpr std::uint8_t codes_with_members[] = {1, 3, 9, 19};
   const bool has_members = std::ranges::find(codes_with_members, code_byte_) != std::end(codes_with_members);
-  if (format_version_ >= shared_schemas) {
+  if (file_.get_version_code() >= shared_schemas) {
     if (!has_members && code_byte_ != 'S') return in;
     for (std::int32_t count = in.count(5); count > 0; --count) {
       const ug_class_descriptor* owner = class_at(in.i16());
@@ -212,7 +212,7 @@ ug_record_stream ug_om_segment::read_members() {
 
 void ug_om_segment::check_tables() {
   ug_record_stream in = read_members();
-  if (format_version_ >= shared_schemas) in.skip_i32s(class_count());
+  if (file_.get_version_code() >= shared_schemas) in.skip_i32s(class_count());
   in.skip(4 * (classes_.size() + static_cast<std::size_t>(head_.objects)));
   check_number_of_ids(in);
 }
@@ -222,7 +222,7 @@ void ug_om_segment::check_number_of_ids(ug_record_stream& in) const {
 }
 
 void ug_om_segment::read_instance_counts(ug_record_stream& in) {
-  const bool shared = format_version_ >= shared_schemas;
+  const bool shared = file_.get_version_code() >= shared_schemas;
   // Sub-objects stand inside the records of others; their class tells how many there are, but they are no objects.
   std::vector<std::uint8_t> sub_objects(classes_.size());
   if (shared || file_.get_version_code() >= nx10) {
@@ -248,7 +248,7 @@ void ug_om_segment::read_objects() {
   ug_record_stream in = read_members();
   mark_tagged_classes();
   read_instance_counts(in);
-  if (format_version_ >= shared_schemas) {
+  if (file_.get_version_code() >= shared_schemas) {
     for (ug_class_descriptor& stored : classes_) stored.record_offset_ = in.raw_i32();
   }
 

@@ -42,9 +42,6 @@ void part_file::fix_up_version() {
   const bool between_releases = (header_.version == 23 && version == nx4) || (header_.version == 22 && version == nx3);
   if (between_releases) return;
   header_.version = version;
-  for (const auto* list : {&segments_, &facet_segments_}) {
-    for (const auto& segment : *list) segment->set_format_version(version);
-  }
 }
 
 void part_file::read_referenced_part_names() {

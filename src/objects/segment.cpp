@@ -20,9 +20,7 @@ struct ug_om_segment::class_texts {
 };
 
 ug_om_segment::ug_om_segment(part_file& file, const area& place)
-    : file_(file), place_(place), format_version_(file.get_version_code()) {
-  form_.swapped = file.is_byte_swapped();
-}
+    : file_(file), place_(place), form_{file.is_byte_swapped(), false} {}
 
 ug_om_segment::~ug_om_segment() = default;
 

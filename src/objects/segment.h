@@ -53,8 +53,6 @@ class ug_om_segment {
   ug_part& part() const;  // the same, for who knows it: see part/part.h
   const area& place() const { return place_; }
   segment_role role() const;  // no role at all for a store that the model doesn't use
-  int format_version() const { return format_version_; }
-  void set_format_version(int version) { format_version_ = version; }
   /// Layout version of the class that every displayed object derives from; it decides how display data are stored.
   std::int32_t entity_version() const { return entity_version_; }
   const number_form& form() const { return form_; }
@@ -174,7 +172,6 @@ class ug_om_segment {
 
   part_file& file_;
   area place_;
-  int format_version_;
   std::int32_t entity_version_ = -1;
   number_form form_;
   std::uint8_t code_byte_ = 0;

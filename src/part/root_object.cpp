@@ -94,12 +94,9 @@ void read_old_root(ug_om_segment& segment, const ug_class_descriptor& root) {
       trail.releases.push_back(text);
       if (release.empty()) release = release_in(text);
     }
-    if (release.empty()) release = default_release_name(segment.format_version());
-    if (segment.format_version() == nx7 && release.find("NX 7.5") != release.npos) {
-      segment.set_format_version(nx75);
-      segment.file().set_version_code(nx75);
-    }
-    segment.set_release_name(corrected_release_name(std::move(release), segment.format_version()));
+    if (release.empty()) release = default_release_name(in.version());
+    if (in.version() == nx7 && release.find("NX 7.5") != release.npos) segment.file().set_version_code(nx75);
+    segment.set_release_name(corrected_release_name(std::move(release), in.version()));
     if (segment.place().is_main_model()) {
       read_old_saves(in, trail);
       segment.part().settings().save_history.set_saves(std::move(trail.saves), trail.last_code);
@@ -146,7 +143,7 @@ bool read_new_root(ug_om_segment& segment, const ug_class_descriptor& root) {
   const save_entry* last = history.last_real_save();
   if (last && last->release_text) segment.set_release_name(last->release_text);
   if (segment.release_name().empty()) {
-    segment.set_release_name(release_name_of_header(segment.format_version(), segment.file().header()));
+    segment.set_release_name(release_name_of_header(segment.file().get_version_code(), segment.file().header()));
   }
   return true;
 }
@@ -154,7 +151,7 @@ bool read_new_root(ug_om_segment& segment, const ug_class_descriptor& root) {
 }  // namespace
 
 bool read_root_record(ug_om_segment& segment) {
-  const int version = segment.format_version();
+  const int version = segment.file().get_version_code();
   const ug_class_descriptor* root =
       version < long_class_names ? segment.find_class("OM_root_object") : segment.find_class("UGS::OM::RootObject");
   if (!root || root->instance_count() == 0) return false;
@@ -172,7 +169,7 @@ void read_root(ug_om_segment& segment) {
   } catch (const read_error&) {
     segment.file().note_failure();  // it costs the trail of saves: the objects can do without
   }
-  if (segment.release_name().empty()) segment.set_release_name(default_release_name(segment.format_version()));
+  if (segment.release_name().empty()) segment.set_release_name(default_release_name(segment.file().get_version_code()));
   // Those of the oldest expressions aren't read. The release, just found, tells which these are.
   const bool is_expressions = segment.place().kind == area::expressions;
   if (!is_expressions || segment.file().can_read_features()) segment.read_reference_entities();
