@@ -165,7 +165,7 @@ class segment_examiner {
     for (std::int32_t i = 0; i < stored.instance_count(); ++i) {
       ug_entity nobody;
       nobody.attach(stored, stored.first_index() + i, 0);
-      in.open(i, nobody);
+      in.open(nobody);
       const std::string fault = find_fault(in, values_);
       own.add(fault, [&] { return file_ + ", object " + std::to_string(nobody.get_object_index()); });
       for (const field_value& value : values_) {
@@ -273,7 +273,7 @@ class record_printer {
   void read(const ug_class_descriptor& stored, std::int32_t i) {
     record_cursor in(stored);
     object_.attach(stored, stored.first_index() + i, stored.persistent_id(i));
-    in.open(i, object_);
+    in.open(object_);
     size_ = in.size();
     fault_ = find_fault(in, values_);
   }

@@ -36,7 +36,7 @@ void read_each(ug_om_segment& store, const class_name& name, Read read) {
     ug_placeholder object;
     object.attach(*stored, stored->first_index() + i, 0);
     try {
-      in.open(i, object);
+      in.open(object);
       in.head(object);
       read(in, object);
     } catch (const read_error& error) {

@@ -131,7 +131,7 @@ std::vector<field_value> read_with_attributes(const ug_class_descriptor& stored,
     ug_entity nobody;
     nobody.attach(stored, link, 0);
     record_cursor in(stored);
-    in.open(link - stored.first_index(), nobody);
+    in.open(nobody);
     read_layers_before(in, "attributes", values);
     in.u16();
     add("color", in.i32());

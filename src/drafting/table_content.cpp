@@ -20,7 +20,7 @@ class part_reader final : public record_reader {
   part_reader(ug_om_segment& segment, std::int32_t link) : object_(segment.object_at(link)) {
     // Tables of a damaged file can share their parts, and each reads and keeps them.
     const ug_class_descriptor* stored = segment.class_of(link);
-    if (stored) segment.count_copy(segment.record_of(*stored, link - stored->first_index()).size());
+    if (stored) segment.count_copy(segment.record_of(*stored, link).size());
     segment.count_copy(sizeof(table_cell));
     read(segment, link);
   }

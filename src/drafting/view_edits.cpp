@@ -78,8 +78,8 @@ class kept_edits final : public part_data {
     auto& kept = curve.part().data<kept_edits>().by_curve_;
     if (const auto known = kept.find(&curve); known != kept.end()) return known->second;
     const auto edits = std::make_shared<const edits_reader>(curve);
-    const std::int32_t number = curve.get_object_index() - curve.stored_class().first_index();
-    if (curve.segment().record_of(curve.stored_class(), number).size() > long_record) kept.emplace(&curve, edits);
+    const auto record = curve.segment().record_of(curve.stored_class(), curve.get_object_index());
+    if (record.size() > long_record) kept.emplace(&curve, edits);
     return edits;
   }
 

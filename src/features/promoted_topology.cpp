@@ -56,11 +56,10 @@ class promoted_topology final : public part_data {
 
   /// Linked bodies have the same lists, with a pair for each face and edge. So these aren't kept with other fields.
   static pairs read_pairs(const ug_feature_record& record) {
-    const ug_class_descriptor& stored = record.stored_class();
     ug_entity_details nobody;
-    nobody.attach(stored, record.get_object_index(), 0);
-    record_cursor in(stored);
-    in.open(record.get_object_index() - stored.first_index(), nobody);
+    nobody.attach(record.stored_class(), record.get_object_index(), 0);
+    record_cursor in(record.stored_class());
+    in.open(nobody);
     in.head(nobody);
     std::vector<field_value> ignored;
     read_layers_before(in, "parameters", ignored);

@@ -91,7 +91,7 @@ void read_each(ug_om_segment& store, const class_name& long_name, const class_na
     reference_in_place reference;
     reference.attach(*stored, stored->first_index() + i, 0);
     try {
-      in.open(i, reference);
+      in.open(reference);
       in.skip_u16s(2);  // the saves that made and changed it
       in.skip_tags(2);
       in.layout() >= 16 ? in.optional_values() : in.skip_tags(1);

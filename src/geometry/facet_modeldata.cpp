@@ -42,7 +42,7 @@ void ug_facet_modeldata::copy(const block& from, double scale, double* to) {
   record_cursor in(stored_class());
   {
     const std::lock_guard lock(file().loading_lock());
-    in.open(get_object_index() - stored_class().first_index());
+    in.open(*this);
   }
   in.seek(from.position);
   each_number(in, 3 * from.count(), [&](double number) { *to++ = scale * number; });

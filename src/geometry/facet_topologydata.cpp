@@ -249,7 +249,7 @@ std::shared_ptr<const facet_lists> ug_facet_topologydata::lists() {
   const std::lock_guard lock(file().loading_lock());
   if (!lists_) {
     record_cursor in(stored_class());
-    in.open(get_object_index() - stored_class().first_index());
+    in.open(*this);
     read_record(in);
   }
   return lists_;

@@ -16,10 +16,9 @@ namespace {
 bool is_in_chain(ug_entity* object) { return as<ug_solid>(object) || as<ug_topology>(object); }
 
 /// The links of the chain are read once more, because few hosts ask for its order and it has very many members.
-std::int32_t next_in_chain(const ug_entity& object) try {
-  const ug_class_descriptor& stored = object.stored_class();
-  record_cursor in(stored);
-  in.open(object.get_object_index() - stored.first_index());
+std::int32_t next_in_chain(ug_entity& object) try {
+  record_cursor in(object.stored_class());
+  in.open(object);
   in.skip_u16s(2);
   return in.link();
 } catch (const read_error&) {

@@ -234,7 +234,7 @@ older_properties part_property_sets::read(std::int32_t link) const {
   ug_entity nobody;
   nobody.attach(*stored, link, 0);
   record_cursor in(*stored);
-  in.open(link - stored->first_index(), nobody);
+  in.open(nobody);
   return set_reader(in).read(static_cast<older_properties::kind_of_set>(known - stored_sets));
 }
 

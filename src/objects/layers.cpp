@@ -229,13 +229,12 @@ class layer_reader {
 /// Reads the whole record once more, on behalf of nobody: its owner must not get what stands in it twice.
 bool record_cursor::ends_without_unknown_layers() {
   if (unknown_layers_ == layers_without_row::untried) {
-    const std::int32_t object = owner_->get_object_index();
     ug_entity nobody;
-    nobody.attach(class_, object, 0);
+    nobody.attach(class_, owner_->get_object_index(), 0);
     record_cursor trial(class_);
     unknown_layers_ = layers_without_row::add_something;
     try {
-      trial.open(object - class_.first_index(), nobody);
+      trial.open(nobody);
       trial.unknown_layers_ = layers_without_row::add_nothing;
       layer_reader(trial).read_layers(plan_of(class_));
       if (trial.left() == 0) unknown_layers_ = layers_without_row::add_nothing;
@@ -356,7 +355,7 @@ stored_object::stored_object(ug_om_segment& segment, std::int32_t link) {
   long_records::record* known = nullptr;
   try {
     record_cursor in(*stored);
-    in.open(link - stored->first_index(), nobody);
+    in.open(nobody);
     if (in.size() > long_record) {
       std::shared_ptr<long_records>& records = segment.records_read_in_place();
       if (!records) records = std::make_shared<long_records>();

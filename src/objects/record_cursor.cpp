@@ -10,11 +10,10 @@ namespace kelmug {
 record_cursor::record_cursor(const ug_class_descriptor& stored)
     : class_(stored), segment_(stored.segment()), file_(segment_.file()), version_(file_.get_version_code()) {}
 
-void record_cursor::open(std::int32_t i) { open(i, *class_.instance(i)); }
-
-void record_cursor::open(std::int32_t i, ug_entity& owner) {
-  owner_ = &owner;
-  static_cast<ug_record_stream&>(*this) = {segment_.record_of(class_, i), segment_.form(), class_.name().text};
+void record_cursor::open(ug_entity& object) {
+  owner_ = &object;
+  static_cast<ug_record_stream&>(*this) = {segment_.record_of(class_, object.get_object_index()), segment_.form(),
+                                           class_.name().text};
   depth_ = 0;
   unknown_layers_ = {};
   attribute_marks_ = 0;

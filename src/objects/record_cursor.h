@@ -98,10 +98,9 @@ class record_cursor : public ug_record_stream {
   /// A cursor serves all objects of a class, one after the other.
   explicit record_cursor(const ug_class_descriptor& stored);
 
-  /// Goes to the beginning of an object's record.
-  void open(std::int32_t i);
-  /// The same on behalf of another object, which gets what stands in the record.
-  void open(std::int32_t i, ug_entity& owner);
+  /// Goes to the beginning of an object's record. The object gets what stands in it; that can also be another one which
+  /// is attached to the same place.
+  void open(ug_entity& object);
 
   ug_entity& owner() const { return *owner_; }
   const ug_class_descriptor& stored_class() const { return class_; }

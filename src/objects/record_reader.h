@@ -25,7 +25,7 @@ class record_reader : public ug_entity_details {
     if (!stored_) return;
     try {
       record_cursor in(*stored_);
-      in.open(link - stored_->first_index(), *this);
+      in.open(*this);
       in.segment().count_copy(in.size());  // many objects can name this one, and each reads it again
       head_ = in.head(*this);
       rest(in);

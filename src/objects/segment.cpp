@@ -88,11 +88,11 @@ void ug_om_segment::check_records() const {
   }
 }
 
-std::span<const std::uint8_t> ug_om_segment::record_of(const ug_class_descriptor& stored, std::int32_t i) {
-  const std::int32_t index = stored.first_index() + i;
-  const auto begin = static_cast<std::size_t>(record_offset(index));
+std::span<const std::uint8_t> ug_om_segment::record_of(const ug_class_descriptor& stored, std::int32_t object_index) {
+  const auto begin = static_cast<std::size_t>(record_offset(object_index));
+  const std::int32_t next = object_index + 1;
   const std::size_t end =
-      i + 1 < stored.instance_count() ? static_cast<std::size_t>(record_offset(index + 1)) : end_of_last_record(stored);
+      next < stored.end_index() ? static_cast<std::size_t>(record_offset(next)) : end_of_last_record(stored);
   return begin == 0 ? std::span<const std::uint8_t>() : record_between(begin, end);
 }
 

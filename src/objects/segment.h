@@ -88,7 +88,7 @@ class ug_om_segment {
   const reference_target* reference_at(std::int32_t index) const;
   const ug_class_descriptor* class_of(std::int32_t object_index) const;
 
-  std::span<const std::uint8_t> record_of(const ug_class_descriptor& stored, std::int32_t i);
+  std::span<const std::uint8_t> record_of(const ug_class_descriptor& stored, std::int32_t object_index);
   std::uint32_t stored_persistent_id(std::uint32_t position) const;
   member_name* member_at(std::int32_t index);
   /// A text that a class keeps for all its objects; there are two lists of them, 5 and 6.

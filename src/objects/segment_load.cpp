@@ -13,11 +13,11 @@ namespace {
 
 /// Reads one object. A record that ends too early leaves what was read before. One that shows that the file is damaged
 /// ends a load; later it costs only itself.
-void read_one(record_cursor& in, ug_entity& object, std::int32_t i) {
+void read_one(record_cursor& in, ug_entity& object) {
   using enum ug_entity::reading;
   object.set_state(underway);
   try {
-    in.open(i);
+    in.open(object);
     object.read_record(in);
     object.set_state(read);
   } catch (const read_error& error) {
@@ -68,7 +68,7 @@ void ug_om_segment::load_class_objects(const ug_class_descriptor& stored, listin
   if (is_listed) list.reserve(list.size() + static_cast<std::size_t>(stored.instance_count()));
   for (std::int32_t i = 0; i < stored.instance_count(); ++i) {
     ug_entity& object = *stored.instance(i);
-    if (object.state() == unread) read_one(in, object, i);
+    if (object.state() == unread) read_one(in, object);
     if (is_listed && object.state() == read && object.wants_type_index()) {
       list.push_back(&object);
       object.set_state(read_and_filed);
@@ -78,9 +78,8 @@ void ug_om_segment::load_class_objects(const ug_class_descriptor& stored, listin
 
 void ug_om_segment::read_on_demand(ug_entity& object) {
   if (object.state() != ug_entity::reading::unread) return;
-  const ug_class_descriptor& stored = object.stored_class();
-  record_cursor in(stored);
-  read_one(in, object, object.get_object_index() - stored.first_index());
+  record_cursor in(object.stored_class());
+  read_one(in, object);
 }
 
 }  // namespace kelmug

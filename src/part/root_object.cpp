@@ -81,7 +81,7 @@ void read_old_saves(record_cursor& in, save_trail& trail) {
 void read_old_root(ug_om_segment& segment, const ug_class_descriptor& root) {
   record_cursor in(root);
   for (std::int32_t i = 0; i < root.instance_count(); ++i) {
-    in.open(i);
+    in.open(*root.instance(i));
     in.i32();
     in.u8();
     save_trail trail;
@@ -133,7 +133,7 @@ std::string release_name_of_header(int version, const part_header& header) {
 
 bool read_new_root(ug_om_segment& segment, const ug_class_descriptor& root) {
   record_cursor in(root);
-  in.open(0);
+  in.open(*root.instance(0));
   in.i32();
   in.u8();
   save_trail trail;

@@ -54,7 +54,7 @@ std::int32_t value_behind(part_builder& made, const record& object) {
   const opened_part part(made.build());
   record_cursor in(*segment_of(part).find_class("UGS::HOLDER"));
   try {
-    in.open(0);
+    in.open(*in.stored_class().instance(0));
     in.skip_object();
     return in.i32();
   } catch (const read_error& error) {
@@ -190,7 +190,7 @@ TEST(layers, of_unknown_classes_are_taken_to_add_nothing_where_the_record_then_e
     record_cursor in(*segment_of(part).find_class("UGS::Display::SVMTexture"));
     value_counter owner;
     owner.attach(in.stored_class(), in.stored_class().first_index(), 0);
-    in.open(0, owner);
+    in.open(owner);
     std::vector<field_value> values;
     if (unknown_bytes == 0) EXPECT_NO_THROW(read_layers(in, values));
     if (unknown_bytes > 0) EXPECT_THROW(read_layers(in, values), read_error);
@@ -308,16 +308,16 @@ TEST(layers, go_on_where_another_reader_stopped) {
   const opened_part part(part_with_units());
   record_cursor in(*segment_of(part).find_class("UGS::UNIT_type"));
   ug_placeholder unit;
-  unit.attach(in.stored_class(), in.stored_class().first_index(), 0);
-  for (const int i : {0, 1}) {
+  for (const int i : {1, 0}) {  // the whole one last: it is read again
     std::vector<field_value> values;
-    in.open(i, unit);
+    unit.attach(in.stored_class(), in.stored_class().first_index() + i, 0);
+    in.open(unit);
     in.head(unit);
     EXPECT_EQ(read_own_layers(in, values), i == 0);
     EXPECT_EQ(stored_fields(values).integer("measure"), 3);
   }
   std::vector<field_value> values;
-  in.open(0, unit);
+  in.open(unit);
   in.head(unit);
   in.optional_values();
   in.i32();
@@ -394,7 +394,7 @@ int expect_exact_ends(ug_om_segment& segment) {
     for (std::int32_t i = 0; i < stored.instance_count(); ++i, ++records) {
       ug_entity nobody;
       nobody.attach(stored, stored.first_index() + i, 0);
-      in.open(i, nobody);
+      in.open(nobody);
       values.clear();
       std::string fault;
       try {
@@ -444,7 +444,7 @@ TEST(layers, survive_changed_bytes) {
       for (int round = 0; round < 100; ++round) {
         const auto object = static_cast<std::int32_t>(random() % static_cast<unsigned>(segment.class_object_count()));
         const ug_class_descriptor& stored = *segment.class_of(object);
-        const std::span<const std::uint8_t> record = segment.record_of(stored, object - stored.first_index());
+        const std::span<const std::uint8_t> record = segment.record_of(stored, object);
         if (record.empty()) continue;
         // The bytes are changed where they lie in memory, and put back.
         auto& byte = const_cast<std::uint8_t&>(record[random() % record.size()]);

@@ -98,7 +98,7 @@ std::string unknown_class(const ug_class_descriptor& stored, std::int32_t i) {
   record_cursor in(stored);
   std::vector<field_value> values;
   try {
-    in.open(i, nobody);
+    in.open(nobody);
     read_layers(in, values);
     return {};
   } catch (const read_error& error) {
@@ -121,7 +121,7 @@ int read_again(ug_om_segment& store, const std::string& file, findings& found) {
       ug_entity& object = *stored.instance(i);
       if (object.state() == ug_entity::reading::unread) continue;
       ++records;
-      in.open(i);
+      in.open(object);
       EXPECT_NO_THROW(object.read_record(in)) << stored.name().text;
       const std::size_t rest = unexplained_rest(in);
       if (rest == 0) continue;
