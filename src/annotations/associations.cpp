@@ -81,7 +81,7 @@ class leader_owners final : public part_data {
 ug_entity* under_end(const ug_point& end) {
   const std::optional<ug_point::on_object> place = end.get_on_object_parms();
   ug_om_segment& segment = end.segment();
-  const bool is_leader = place && stored_fields({}, segment.class_of(place->object)).is("LEADER");
+  const bool is_leader = place && segment.is(place->object, "LEADER");
   return segment.object_at(is_leader ? segment.part().data<leader_owners>().find(place->object)
                            : place   ? place->object
                                      : -1);

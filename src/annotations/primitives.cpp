@@ -46,8 +46,7 @@ bool drafted_primitive::is_of_kind(std::int16_t kind) const {
 }
 
 std::int32_t drafted_primitive::get_kind() const {
-  std::string_view name = stored_class().name().text;
-  if (name.starts_with("UGS::")) name.remove_prefix(5);
+  const std::string_view name = without_prefix(stored_class().name().text);
   const auto known = std::ranges::find(kinds, name, &named_kind::class_name);
   return known == std::end(kinds) ? -1 : known->kind;
 }

@@ -278,12 +278,7 @@ class attribute_reader final : public record_reader {
 
 }  // namespace
 
-bool is_product_attribute(const ug_om_segment& segment, std::int32_t link) {
-  for (const ug_class_descriptor* above = segment.class_of(link); above; above = above->parent()) {
-    if (above->name() == "UGS::SMSP_ATT" || above->name() == "SMSP_ATT") return true;
-  }
-  return false;
-}
+bool is_product_attribute(const ug_om_segment& segment, std::int32_t link) { return segment.is(link, "SMSP_ATT"); }
 
 product_attribute read_product_attribute(ug_om_segment& segment, std::int32_t link) {
   return attribute_reader(segment, link).take();

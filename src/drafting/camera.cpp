@@ -93,8 +93,7 @@ class lights_of_part final : public part_data {
 
 /// Null when the link leads to none.
 std::unique_ptr<camera> read_camera(ug_om_segment& segment, std::int32_t link) {
-  const ug_class_descriptor* stored_class = segment.class_of(link);
-  if (!stored_class || !stored_fields({}, stored_class).is("Display::Camera")) return nullptr;
+  if (!segment.is(link, "Display::Camera")) return nullptr;
   const camera_reader stored(segment, link);
   const stored_fields fields = stored.fields();
   const stored_fields perspective = fields.object("perspective");

@@ -109,11 +109,10 @@ std::int32_t ug_view_base::get_rendering_style() const {
 
 KELMUG_ERROR ug_view_base::GetViewType(std::uint32_t& kind) {
   if (is_modeling_view()) {
-    std::string_view made_by_user = view().class_name();
-    if (made_by_user.starts_with("UGS::")) made_by_user.remove_prefix(5);
-    kind = kind_ == of_section               ? UG_MODELING_VIEW_SECTION
-           : made_by_user == "VIEW_modeling" ? UG_MODELING_VIEW_OF_USER
-                                             : UG_MODELING_VIEW_STANDARD;
+    const bool is_made_by_user = without_prefix(view().class_name()) == "VIEW_modeling";
+    kind = kind_ == of_section ? UG_MODELING_VIEW_SECTION
+           : is_made_by_user   ? UG_MODELING_VIEW_OF_USER
+                               : UG_MODELING_VIEW_STANDARD;
     return KELMUG_OK;
   }
   switch (kind_) {

@@ -59,8 +59,7 @@ class edits_reader final : public record_reader {
         {"ANN_THD_sl_parms", 3},  {"SXE_parms", 4},        {"VICURVE_parms", 6},
         {"ANN_THD_sxe_parms", 5}, {"UVHATCH_parms", 7},    {"Drawing::InterferenceCurveParms", 10},
     };
-    std::string_view name = fields().object("parameters").class_name();
-    if (name.starts_with("UGS::")) name.remove_prefix(5);
+    const std::string_view name = without_prefix(fields().object("parameters").class_name());
     const auto found = std::ranges::find(kinds, name, [](const auto& known) { return known.parameters; });
     return found == std::end(kinds) ? -1 : found->kind;
   }

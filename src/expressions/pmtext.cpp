@@ -9,11 +9,6 @@
 namespace kelmug {
 namespace {
 
-bool leads_to_drawings(const ug_om_segment& segment, std::int32_t link) {
-  const ug_class_descriptor* stored = segment.class_of(link);
-  return stored && (stored->name() == "UGS::DRAWINGS_root" || stored->name() == "DRAWINGS_root");
-}
-
 bool is_symbol(ug_entity* object) {
   constexpr std::int32_t user_symbol = 10, custom_symbol = 25101;
   return object && object->GetType() == UG_TYPE_ANNOTATION &&
@@ -27,7 +22,7 @@ UG_TEXT_REFERENCE resolve(ug_om_segment& segment, const stored_fields& stored) {
     reference.kind = UG_TEXT_REFERENCE_FIELD;
     reference.text = stored.text("text");
   } else if (stored.is("PMTEXT_tag_ref")) {
-    if (leads_to_drawings(segment, link)) reference.kind = UG_TEXT_REFERENCE_DRAWING;
+    if (segment.is(link, "DRAWINGS_root")) reference.kind = UG_TEXT_REFERENCE_DRAWING;
   } else if (ug_entity* object = for_host(segment.object_at(link)); is_symbol(object)) {
     reference.kind = UG_TEXT_REFERENCE_SYMBOL;
     reference.object = object;

@@ -194,7 +194,7 @@ std::vector<std::pair<std::int32_t, std::int32_t>> read_object_map(ug_om_segment
 }
 
 bool read_constraint(ug_om_segment& features, std::int32_t link, constrained_value& constraint) {
-  if (!stored_fields({}, features.class_of(link)).is("PARM_CONSTRAINT")) return false;
+  if (!features.is(link, "PARM_CONSTRAINT")) return false;
   const stored_object stored(features, link);
   const stored_fields parameters = stored.object("parameters");
   if (parameters.has("value")) {

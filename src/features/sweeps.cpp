@@ -9,9 +9,7 @@ namespace {
 /// What the objects behind a section's labels are.
 UG_SECTION_TYPE section_type_of(const ug_om_segment& features, std::int32_t link) {
   if (features.reference_at(link)) return UG_SECTION_OF_CURVES;
-  const ug_class_descriptor* stored = features.class_of(link);
-  const bool is_face = stored && (stored->name() == "UGS::FACE_REFERENCE" || stored->name() == "FACE_REFERENCE");
-  return is_face ? UG_SECTION_OF_FACES : UG_SECTION_OF_OTHERS;
+  return features.is(link, "FACE_REFERENCE") ? UG_SECTION_OF_FACES : UG_SECTION_OF_OTHERS;
 }
 
 /// A curve, an edge, or the curve that keeps its shape.
@@ -22,9 +20,7 @@ ug_entity* section_object_at(ug_om_segment& features, std::int32_t link) {
   return topology->GetType() == UG_TYPE_EDGE ? topology : nullptr;
 }
 
-bool is_direction(const ug_entity& object) {
-  return object.stored_class().name() == "UGS::DIRR" || object.stored_class().name() == "DIRR";
-}
+bool is_direction(const ug_entity& object) { return object.stored_class().is("DIRR"); }
 
 /// The curves and edges of a profile. Directions stand among them, which aren't meant.
 std::vector<UG_ENTITY*> objects_of(ug_om_segment& features, const stored_fields& profile) {

@@ -32,6 +32,11 @@ constexpr std::uint32_t hash_text(std::string_view text) {
   return static_cast<std::uint32_t>(hash);
 }
 
+/// Since NX 5 names of classes and schemas begin with "UGS::".
+constexpr std::string_view without_prefix(std::string_view name) {
+  return name.starts_with("UGS::") ? name.substr(5) : name;
+}
+
 struct class_name {
   std::string_view text;
   std::uint32_t hash = 0;

@@ -85,7 +85,7 @@ std::vector<UG_DIMENSION_TEXT> make_texts(ug_annot_dimension& dimension, const d
   for (const std::int32_t line : stored_object(segment, callout.link("paragraph")).links("text_lines")) {
     for (const std::int32_t element : stored_object(segment, line).links("elements")) {
       segment.count_copy(sizeof(UG_DIMENSION_TEXT));
-      if (!stored_fields({}, segment.class_of(element)).is("Annot::CalloutDimObjElementText")) continue;
+      if (!segment.is(element, "Annot::CalloutDimObjElementText")) continue;
       texts.push_back(make_text(segment, element, drawn));
     }
   }

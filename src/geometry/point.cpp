@@ -31,7 +31,7 @@ std::optional<ug_point::on_object> ug_point::get_on_object_parms() const {
   constexpr std::int32_t scalar = 215;  // names a value, not a place
   const std::int32_t link = parameters.link("object");
   ug_entity* object = segment().object_at(link);
-  const bool is_leader = stored_fields({}, segment().class_of(link)).is("LEADER");  // these are read in place
+  const bool is_leader = segment().is(link, "LEADER");  // these are read in place
   if (!is_leader && (!object || object->GetType() == scalar)) return {};
   return on_object{kind_of(parameters), link, parameters.link("second_object"), parameters.link("third_object")};
 }

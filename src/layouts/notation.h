@@ -43,10 +43,6 @@
 
 namespace kelmug {
 
-constexpr std::string_view without_prefix(std::string_view name) {
-  return name.starts_with("UGS::") ? name.substr(5) : name;
-}
-
 /// What a class adds to records in one of its schemas, or in several that lay it out alike.
 struct layout_row {
   class_name name = {};

@@ -33,6 +33,8 @@ class ug_class_descriptor {
   std::int32_t version() const { return version_; }
   std::int32_t class_index() const { return class_index_; }
   const ug_class_descriptor* parent() const { return parent_; }
+  /// Whether it is a class or one below it. The name goes without "UGS::".
+  bool is(std::string_view class_name) const;
   /// The nearest class above this one with that name, or null.
   const ug_class_descriptor* find_ancestor(const class_name& name) const;
 

@@ -2,7 +2,6 @@
 
 #include <string_view>
 
-#include "objects/layers.h"
 #include "objects/segment.h"
 
 namespace kelmug {
@@ -12,8 +11,7 @@ template <class Read>
 void each_object(const ug_om_segment& segment, std::string_view class_name, Read read) {
   for (std::int32_t i = 0; i < segment.class_count(); ++i) {
     const ug_class_descriptor& stored = *segment.class_at(i);
-    if (stored.instance_count() == 0) continue;
-    if (!stored_fields({}, &stored).is(class_name)) continue;
+    if (stored.instance_count() == 0 || !stored.is(class_name)) continue;
     for (std::int32_t k = 0; k < stored.instance_count(); ++k) read(stored.first_index() + k);
   }
 }

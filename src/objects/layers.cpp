@@ -384,14 +384,7 @@ const field_value* stored_fields::find(field_name name, field_value::value_kind 
   return found && found->kind == kind ? found : nullptr;
 }
 
-bool stored_fields::is(std::string_view class_name) const {
-  for (const ug_class_descriptor* above = class_; above; above = above->parent()) {
-    std::string_view name = above->name().text;
-    if (name.starts_with("UGS::")) name.remove_prefix(5);
-    if (name == class_name) return true;
-  }
-  return false;
-}
+bool stored_fields::is(std::string_view class_name) const { return class_ && class_->is(class_name); }
 
 std::string_view stored_fields::class_name() const { return class_ ? class_->name().text : std::string_view(); }
 

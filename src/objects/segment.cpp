@@ -309,6 +309,12 @@ ug_class_descriptor::~ug_class_descriptor() {
 
 object_category ug_class_descriptor::category() const { return known_ ? known_->category : object_category::by_link; }
 
+bool ug_class_descriptor::is(std::string_view class_name) const {
+  const ug_class_descriptor* above = this;
+  while (above && without_prefix(above->name_.text) != class_name) above = above->parent_;
+  return above != nullptr;
+}
+
 const ug_class_descriptor* ug_class_descriptor::find_ancestor(const class_name& name) const {
   const ug_class_descriptor* above = parent_;
   while (above && !(above->name_ == name)) above = above->parent_;

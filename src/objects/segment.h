@@ -87,6 +87,11 @@ class ug_om_segment {
   /// Where a reference leads; null when no reference has that index.
   const reference_target* reference_at(std::int32_t index) const;
   const ug_class_descriptor* class_of(std::int32_t object_index) const;
+  /// Whether a link leads to an object of a class or of one below it. The name goes without "UGS::".
+  bool is(std::int32_t link, std::string_view class_name) const {
+    const ug_class_descriptor* const stored = class_of(link);
+    return stored && stored->is(class_name);
+  }
 
   std::span<const std::uint8_t> record_of(const ug_class_descriptor& stored, std::int32_t object_index);
   std::uint32_t stored_persistent_id(std::uint32_t position) const;
