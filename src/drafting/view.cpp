@@ -272,10 +272,8 @@ UG_PART* ug_view_base::GetPart() {
 
 UG_COMPONENT* ug_view_base::GetComponent() {
   return guarded(static_cast<UG_COMPONENT*>(nullptr), [&]() -> UG_COMPONENT* {
-    const reference_target* target = segment().reference_at(view().link("component"));
-    ug_om_segment* assembly = part().get_segment(assembly_store);
     const std::lock_guard lock(file().loading_lock());
-    ug_entity* found = target && assembly ? assembly->object_by_id(target->id) : nullptr;
+    ug_entity* found = follow_reference(segment(), view().link("component"), assembly_store);
     return found ? static_cast<UG_COMPONENT*>(found->as_interface(UG_INTERFACE_COMPONENT)) : nullptr;
   });
 }

@@ -172,12 +172,7 @@ KELMUG_ERROR ug_expression::GetFeature(std::uint32_t& role, UG_FEATURE*& feature
 }
 
 ug_expression* find_expression(const ug_om_segment& segment, std::int32_t link) {
-  ug_entity* found = segment.object_at(link);
-  if (const auto* reference = as<ug_reference_entity>(found); reference && reference->get_target_id() != 0) {
-    ug_om_segment* expressions = segment.file().get_segment(expression_store);
-    found = expressions ? expressions->object_by_id(reference->get_target_id()) : nullptr;
-  }
-  return as<ug_expression>(found);
+  return as<ug_expression>(find_target(segment, link, expression_store));
 }
 
 }  // namespace kelmug

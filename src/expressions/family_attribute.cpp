@@ -99,13 +99,6 @@ std::string density_of(UG_BODY& body, ug_part& part) {
   return number_text(density, std::chars_format::fixed, 6);
 }
 
-/// The object of another store to which a link leads; null when it leads to none.
-ug_entity* find_elsewhere(const ug_om_segment& segment, std::int32_t link, store_place store) {
-  const auto* reference = as<ug_reference_entity>(segment.object_at(link));
-  ug_om_segment* other = segment.file().get_segment(store);
-  return reference && other ? other->object_by_id(reference->get_target_id()) : nullptr;
-}
-
 }  // namespace
 
 void ug_family_attribute::read_record(record_cursor& in) {
@@ -119,8 +112,8 @@ ug_entity* ug_family_attribute::find_object() {
   switch (GetSubType()) {
     case UG_FAMILY_PART_ATTRIBUTE:
     case UG_FAMILY_DENSITY: return segment().object_at(link_);
-    case UG_FAMILY_COMPONENT: return find_elsewhere(segment(), link_, assembly_store);
-    case UG_FAMILY_EXPRESSION: return find_elsewhere(segment(), link_, expression_store);
+    case UG_FAMILY_COMPONENT: return follow_reference(segment(), link_, assembly_store);
+    case UG_FAMILY_EXPRESSION: return follow_reference(segment(), link_, expression_store);
     case UG_FAMILY_FEATURE_OFF:
     case UG_FAMILY_FEATURE_ON: {
       UG_FEATURES* features = nullptr;  // they tell it when they are read

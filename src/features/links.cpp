@@ -29,12 +29,6 @@ bool may_be_expression(const ug_om_segment& features, std::int32_t link) {
   return store == 'E' || store == '\0';
 }
 
-ug_entity* follow_reference(const ug_om_segment& features, std::int32_t link, store_place store) {
-  const reference_target* reference = features.reference_at(link);
-  ug_om_segment* target = reference ? features.file().get_segment(store) : nullptr;
-  return target ? target->object_by_id(reference->id) : nullptr;
-}
-
 /// Before NX 5 the face of a constraint stands in a list of its own, which has one node.
 std::int32_t face_of_list(ug_om_segment& features, std::int32_t link) {
   const stored_object list(features, link);

@@ -112,11 +112,10 @@ void ug_faceted_model::take_area(record_cursor& in, const record_area& area) {
   if (as<ug_solid>(linked) || as<ug_face>(linked)) {
     owner_ = linked;
     in.part().data<part_facets>().set_model(*linked, *this);
-  } else if (auto* reference = as<ug_reference_entity>(linked); reference && !owner_) {
-    ug_om_segment& assembly = *in.part().get_segment(assembly_store);
-    ug_entity* target = assembly.object_by_id(reference->get_target_id());
+  } else if (!owner_) {
+    ug_entity* target = follow_reference(in.segment(), area.fields.links[0], assembly_store);
     if (!target || target->GetType() != UG_TYPE_ENTITY_OCCURRENCE) return;
-    assembly.read_on_demand(*target);
+    target->segment().read_on_demand(*target);
     owner_ = target;
   }
 }

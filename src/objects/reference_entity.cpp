@@ -1,7 +1,6 @@
 #include "objects/reference_entity.h"
 
 #include "format/release.h"
-#include "objects/part_file.h"
 
 namespace kelmug {
 
@@ -35,10 +34,14 @@ reference_target read_reference(ug_record_stream& in, const part_file& file, boo
   return target;
 }
 
-ug_entity* find_target(const ug_om_segment& segment, std::int32_t link) {
-  ug_entity* found = segment.object_at(link);
-  const auto* reference = as<ug_reference_entity>(found);
-  return reference ? segment.file().get_segment(main_store)->object_by_id(reference->get_target_id()) : found;
+ug_entity* follow_reference(const ug_om_segment& segment, std::int32_t link, store_place store) {
+  const reference_target* reference = segment.reference_at(link);
+  ug_om_segment* const other = reference ? segment.file().get_segment(store) : nullptr;
+  return other ? other->object_by_id(reference->id) : nullptr;
+}
+
+ug_entity* find_target(const ug_om_segment& segment, std::int32_t link, store_place store) {
+  return segment.reference_at(link) ? follow_reference(segment, link, store) : segment.object_at(link);
 }
 
 }  // namespace kelmug

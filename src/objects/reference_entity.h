@@ -4,6 +4,7 @@
 #include <cstdint>
 
 #include "objects/entity.h"
+#include "objects/part_file.h"
 
 namespace kelmug {
 
@@ -30,7 +31,9 @@ class ug_reference_entity final : public ug_entity {
   const reference_target target_;
 };
 
-/// The object to which a link of the segment leads, also through a reference to the main model; or null.
-ug_entity* find_target(const ug_om_segment& segment, std::int32_t link);
+/// The object of another store of the part to which a link leads; null when it leads to none.
+ug_entity* follow_reference(const ug_om_segment& segment, std::int32_t link, store_place store);
+/// The same for links that can also lead to an object of their own store.
+ug_entity* find_target(const ug_om_segment& segment, std::int32_t link, store_place store = main_store);
 
 }  // namespace kelmug
