@@ -63,9 +63,7 @@ KELMUG_ERROR ug_part::GetViewBodyLists(std::uint32_t& count, UG_VIEW_BODY_LIST*&
     if (const KELMUG_ERROR error = load()) return error;
     const std::lock_guard lock(loading_lock());
     std::vector<UG_VIEW_BODY_LIST> found;
-    const listed_objects::type_list* views = objects().find(UG_TYPE_VIEW);
-    if (!views) return KELMUG_OK;
-    for (ug_entity* view : *views) {
+    for (ug_entity* view : objects().of_type(UG_TYPE_VIEW)) {
       auto* cutting = as<ug_view_base>(view);
       if (cutting && !cutting->get_cut_objects().empty()) found.push_back(read_cuts(*cutting));
     }

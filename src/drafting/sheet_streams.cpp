@@ -72,13 +72,12 @@ class streams_of_sheets final : public part_data {
  public:
   explicit streams_of_sheets(ug_part& part) {
     part.load_category(object_category::drawings);
-    const listed_objects::type_list* sheets = part.objects().find(UG_TYPE_DRAWING);
-    if (!sheets) return;
     std::unordered_map<std::string_view, const ug_entity*> by_name;
-    for (ug_entity* sheet : *sheets) {
+    for (ug_entity* sheet : part.objects().of_type(UG_TYPE_DRAWING)) {
       if (const char* name = sheet->GetName()) by_name.try_emplace(name, sheet);
     }
 
+    if (by_name.empty()) return;
     const part_container& container = part.container();
     for (const part_container::named_stream& found : container.streams_in("Drawing QAF")) {
       const auto belongs_to = [&](std::string_view name, std::size_t head) {

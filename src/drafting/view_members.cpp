@@ -108,9 +108,7 @@ struct objects_of_every_view {
     for (const std::int32_t type :
          {+UG_TYPE_DIMENSION, +UG_TYPE_ANNOTATION, +UG_TYPE_ANNOTATION_REGION, +UG_TYPE_PRODUCT_DEFINITION_INSTANCE,
           +instance::of_tolerance, +instance::of_datum, +instance::of_target}) {
-      const listed_objects::type_list* list = part.objects().find(type);
-      if (!list) continue;
-      for (ug_entity* object : *list) {
+      for (ug_entity* object : part.objects().of_type(type)) {
         ug_drafted* drafted = as<ug_drafted>(object);
         if (!drafted || !drafted->is_in_every_view()) continue;
         objects.push_back(object);
@@ -127,9 +125,7 @@ class definitions_of_instances final : public part_data {
  public:
   explicit definitions_of_instances(ug_part& part) {
     part.load_category(object_category::business_objects);
-    const listed_objects::type_list* list = part.objects().find(UG_TYPE_PRODUCT_DEFINITION);
-    if (!list) return;
-    for (ug_entity* definition : *list) {
+    for (ug_entity* definition : part.objects().of_type(UG_TYPE_PRODUCT_DEFINITION)) {
       const stored_object stored(definition->segment(), definition->get_object_index());
       if (is_symbol(*definition, stored.links("attributes"))) symbols_.insert(definition);
       for (const std::int32_t link : stored.links("shown_by")) by_instance_.emplace(link, definition);

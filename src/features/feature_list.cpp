@@ -130,9 +130,7 @@ UG_FEAT_PARM_ITERATOR* ug_features::GetParameterIterator() {
     ug_feat_parm_iterator* values = values_.get(part_.loading_lock(), [&] {
       std::vector<const ug_expression*> found;
       if (is_of_part_) {
-        const listed_objects::type_list* expressions = part_.objects().find(UG_TYPE_EXPRESSION);
-        if (!expressions) return ug_feat_parm_iterator();
-        for (ug_entity* object : *expressions) {
+        for (ug_entity* object : part_.objects().of_type(UG_TYPE_EXPRESSION)) {
           if (const auto* expression = as<ug_expression>(object)) found.push_back(expression);
         }
         return ug_feat_parm_iterator(std::move(found));

@@ -236,9 +236,7 @@ bool ug_tol_feature::HasDatumReference() { return !datums_.empty(); }
 /// Features find what they belong to, and datums name their targets.
 void link_tolerances(ug_om_segment& main) {
   const auto each = [&](std::int32_t type, auto use) {
-    const listed_objects::type_list* read = main.file().objects().find(type);
-    if (!read) return;
-    listed_objects::type_list objects = *read;
+    listed_objects::type_list objects = main.file().objects().of_type(type);
     std::ranges::sort(objects, {}, &ug_entity::get_object_index);
     std::ranges::for_each(objects, use);
   };

@@ -53,10 +53,8 @@ void ug_face_set::read_record(record_cursor& in) {
 
 toleranced_faces::toleranced_faces(ug_part& part) {
   part.load_category(object_category::gdt);
-  const listed_objects::type_list* features = part.objects().find(UG_TYPE_GDT_FEATURE);
-  if (!features) return;
   std::vector<const ug_face_set*> sets;
-  for (ug_entity* object : *features) {
+  for (ug_entity* object : part.objects().of_type(UG_TYPE_GDT_FEATURE)) {
     const auto* feature = as<ug_tol_feature>(object);
     if (feature && feature->get_face_set()) sets.push_back(feature->get_face_set());
   }

@@ -2,9 +2,10 @@
 
 namespace kelmug {
 
-const listed_objects::type_list* listed_objects::find(std::int32_t type) const {
+const listed_objects::type_list& listed_objects::of_type(std::int32_t type) const {
+  static const type_list none;
   const auto found = lists_.find(type);
-  return found == lists_.end() ? nullptr : &found->second;
+  return found == lists_.end() ? none : found->second;
 }
 
 ug_iterator* listed_objects::hand_out(std::int32_t type, std::uint32_t flag, std::vector<UG_ENTITY*> objects) {

@@ -17,8 +17,8 @@ class listed_objects {
   /// Objects of one type in the order they were read.
   using type_list = std::vector<ug_entity*>;
 
-  type_list& of_type(std::int32_t type) { return lists_[type]; }
-  const type_list* find(std::int32_t type) const;
+  const type_list& of_type(std::int32_t type) const;
+  type_list& to_fill(std::int32_t type) { return lists_[type]; }
 
   /// Keeps a list for the host. A host may ask again and again, so a list equal to the last one is that one again.
   ug_iterator* hand_out(std::int32_t type, std::uint32_t flag, std::vector<UG_ENTITY*> objects);

@@ -64,7 +64,7 @@ void ug_om_segment::load_class_objects(const ug_class_descriptor& stored, listin
   const bool is_listed = lists == listed;
   if (!stored.is_read()) return;
   record_cursor in(stored);
-  listed_objects::type_list& list = file_.objects().of_type(stored.known_->type);
+  listed_objects::type_list& list = file_.objects().to_fill(stored.known_->type);
   if (is_listed) list.reserve(list.size() + static_cast<std::size_t>(stored.instance_count()));
   for (std::int32_t i = 0; i < stored.instance_count(); ++i) {
     ug_entity& object = *stored.instance(i);

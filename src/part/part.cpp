@@ -282,10 +282,9 @@ void ug_part::load_categories_of(const listed_type& wanted) {
 std::vector<UG_ENTITY*> ug_part::collect(const listed_type& wanted) {
   std::vector<UG_ENTITY*> found;
   const auto add = [&](std::int32_t filed_under) {
-    const listed_objects::type_list* list = objects().find(filed_under);
-    if (!list) return;
-    found.reserve(found.size() + list->size());
-    for (ug_entity* object : *list) {
+    const listed_objects::type_list& list = objects().of_type(filed_under);
+    found.reserve(found.size() + list.size());
+    for (ug_entity* object : list) {
       if (object->is_in_list_of(wanted.type)) found.push_back(object);
     }
   };
