@@ -57,23 +57,11 @@ class file_head {
   std::vector<std::uint8_t> bytes_;
 };
 
-/// The names of storages and streams along a path.
-struct wide_path {
-  explicit wide_path(std::string_view path) {
-    const wide_string wide = to_wide(path);
-    text.assign(wide.begin(), wide.end());
-    for (std::u16string_view left = text;;) {
-      const std::size_t slash = left.find(u'/');
-      names.push_back(left.substr(0, slash));
-      if (slash == left.npos) break;
-      left.remove_prefix(slash + 1);
-    }
-  }
-  wide_path(const wide_path&) = delete;
-
-  std::u16string text;
-  std::vector<std::u16string_view> names;
-};
+/// As compound files have it. On Windows the texts of hosts are of another type.
+std::u16string to_utf16(std::string_view path) {
+  const wide_string wide = to_wide(path);
+  return {wide.begin(), wide.end()};
+}
 
 }  // namespace
 
@@ -169,8 +157,7 @@ bool part_container::find_stream(std::string_view path, stored_stream& found) co
       return true;
     }
   }
-  if (!compound_file_) return false;
-  return compound_file_->find_stream(wide_path(path).names, found);
+  return compound_file_ && compound_file_->find_stream(to_utf16(path), found);
 }
 
 std::vector<part_container::named_stream> part_container::streams_in(std::string_view folder) const {
@@ -182,7 +169,7 @@ std::vector<part_container::named_stream> part_container::streams_in(std::string
     streams.push_back({std::string(name.substr(start.size())), {{{stream.offset, stream.size}}, stream.size}});
   }
   if (!compound_file_) return streams;
-  for (compound_file::named_stream& found : compound_file_->streams_in(wide_path(folder).names)) {
+  for (compound_file::named_stream& found : compound_file_->streams_in(to_utf16(folder))) {
     streams.push_back({to_utf8(wide_string(found.name.begin(), found.name.end())), std::move(found.stream)});
   }
   return streams;

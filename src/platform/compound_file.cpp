@@ -99,20 +99,14 @@ bool compound_file::open(const input_file& file) {
   return true;
 }
 
-bool compound_file::find_stream(std::span<const std::u16string_view> path, stored_stream& found) const {
-  if (directory_.empty() || path.empty()) return false;
-  const std::uint8_t* entry = directory_.data();
-  for (const std::u16string_view& name : path) {
-    entry = find_entry(entry, name, &name == &path.back() ? stream_kind : storage_kind);
-    if (!entry) return false;
-  }
-  found = stream_of(entry);
-  return true;
+bool compound_file::find_stream(std::u16string_view path, stored_stream& found) const {
+  const std::uint8_t* const entry = find_entry(path, stream_kind);
+  if (entry) found = stream_of(entry);
+  return entry != nullptr;
 }
 
-std::vector<compound_file::named_stream> compound_file::streams_in(std::span<const std::u16string_view> path) const {
-  const std::uint8_t* storage = directory_.empty() ? nullptr : directory_.data();
-  for (const std::u16string_view& name : path) storage = storage ? find_entry(storage, name, storage_kind) : nullptr;
+std::vector<compound_file::named_stream> compound_file::streams_in(std::u16string_view path) const {
+  const std::uint8_t* const storage = find_entry(path, storage_kind);
   std::vector<named_stream> streams;
   if (!storage) return streams;
   find_entry(storage, [&](const std::uint8_t* entry) {
@@ -184,9 +178,20 @@ const std::uint8_t* compound_file::find_entry(const std::uint8_t* storage, Test 
   return nullptr;
 }
 
-const std::uint8_t* compound_file::find_entry(const std::uint8_t* storage, std::u16string_view name, int kind) const {
-  return find_entry(storage,
-                    [&](const std::uint8_t* entry) { return entry[kind_at] == kind && has_name(entry, name); });
+const std::uint8_t* compound_file::find_entry(std::u16string_view path, int kind) const {
+  const std::uint8_t* storage = directory_.empty() ? nullptr : directory_.data();
+  while (storage) {
+    const std::size_t end = path.find(u'/');
+    const bool is_last = end == path.npos;
+    const int wanted = is_last ? kind : storage_kind;
+    const std::uint8_t* const found = find_entry(storage, [&](const std::uint8_t* entry) {
+      return entry[kind_at] == wanted && has_name(entry, path.substr(0, end));
+    });
+    if (is_last) return found;
+    storage = found;
+    path.remove_prefix(end + 1);
+  }
+  return nullptr;
 }
 
 }  // namespace kelmug

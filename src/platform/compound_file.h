@@ -3,8 +3,6 @@
 
 #include <cstddef>
 #include <cstdint>
-#include <initializer_list>
-#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -25,19 +23,16 @@ class compound_file {
   /// True when the file begins like a compound file and its tables could be read.
   bool open(const input_file& file);
 
-  /// Finds the stream at the end of a path of storage names, as in {u"UG_PART", u"UG_PART"}. Names are compared as the
-  /// format does, without regard to case. False when there is none. A stream whose sectors are partly lost is found
-  /// with its full size, and reading it ends early: read its last byte to know.
-  bool find_stream(std::span<const std::u16string_view> path, stored_stream& found) const;
-  bool find_stream(std::initializer_list<std::u16string_view> path, stored_stream& found) const {
-    return find_stream(std::span(path.begin(), path.size()), found);
-  }
+  /// Finds a stream by its path, as in u"UG_PART/UG_PART". Names are compared as the format does, without regard to case.
+  /// False when there is none. A stream whose sectors are partly lost is found with its full size, and reading it ends
+  /// early: read its last byte to know.
+  bool find_stream(std::u16string_view path, stored_stream& found) const;
   struct named_stream {
     std::u16string name;
     stored_stream stream;
   };
   /// All streams right below a storage.
-  std::vector<named_stream> streams_in(std::span<const std::u16string_view> path) const;
+  std::vector<named_stream> streams_in(std::u16string_view path) const;
 
  private:
   // For each sector the next one of its stream. A number beyond the table ends the stream.
@@ -52,7 +47,8 @@ class compound_file {
   /// The first entry of a storage that a test accepts; null for none.
   template <class Test>
   const std::uint8_t* find_entry(const std::uint8_t* storage, Test test) const;
-  const std::uint8_t* find_entry(const std::uint8_t* storage, std::u16string_view name, int kind) const;
+  /// The storage or stream at the end of a path; null for none.
+  const std::uint8_t* find_entry(std::u16string_view path, int kind) const;
 
   std::uint64_t sector_size_ = 0;
   std::uint64_t sector_count_ = 0;

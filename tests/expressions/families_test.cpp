@@ -467,7 +467,7 @@ TEST(part_families, put_old_workbooks_together_again) {
   for (const auto& [name, bytes] : streams) {
     stored_stream found;
     const bool is_copied = !bytes.empty() && name != "Other";
-    ASSERT_EQ(written.find_stream({std::u16string(name.begin(), name.end())}, found), is_copied) << name;
+    ASSERT_EQ(written.find_stream(std::u16string(name.begin(), name.end()), found), is_copied) << name;
     if (!is_copied) continue;
     byte_vector copy(bytes.size());
     ASSERT_EQ(found.size, bytes.size());

@@ -55,7 +55,7 @@ TEST(CompoundFile, HoldsStreamsOfEverySize) {
     for (const byte_vector& bytes : contents) {
       const std::string name = std::to_string(bytes.size());
       stored_stream found;
-      ASSERT_TRUE(opened.directory.find_stream({u"Outer", u"Inner", std::u16string(name.begin(), name.end())}, found));
+      ASSERT_TRUE(opened.directory.find_stream(u"Outer/Inner/" + std::u16string(name.begin(), name.end()), found));
       EXPECT_EQ(found.size, bytes.size());
       EXPECT_EQ(opened.read(found), bytes) << name;
       std::uint8_t tail[3] = {};
@@ -80,9 +80,9 @@ TEST(CompoundFile, FollowsTheTableOfABigFile) {
   {
     const opened_file opened(bytes);
     stored_stream found;
-    ASSERT_TRUE(opened.directory.find_stream({u"big"}, found));
+    ASSERT_TRUE(opened.directory.find_stream(u"big", found));
     EXPECT_EQ(opened.read(found), big);
-    ASSERT_TRUE(opened.directory.find_stream({u"last"}, found));
+    ASSERT_TRUE(opened.directory.find_stream(u"last", found));
     EXPECT_EQ(opened.read(found), last);
   }
   // A list that goes on in itself must end, too.
@@ -92,7 +92,7 @@ TEST(CompoundFile, FollowsTheTableOfABigFile) {
   }
   const opened_file opened(bytes);
   stored_stream found;
-  ASSERT_TRUE(opened.directory.find_stream({u"big"}, found));
+  ASSERT_TRUE(opened.directory.find_stream(u"big", found));
   EXPECT_LT(opened.read(found).size(), big.size());
 }
 
@@ -100,15 +100,15 @@ TEST(CompoundFile, FindsNamesAsTheFormatDoes) {
   const byte_vector bytes = pattern(10);
   const opened_file opened(build_compound_file({{"UG_PART/UG_PART", bytes}, {"x", bytes}}));
   stored_stream found;
-  EXPECT_TRUE(opened.directory.find_stream({u"ug_part", u"Ug_Part"}, found));
-  EXPECT_TRUE(opened.directory.find_stream({u"X"}, found));
-  EXPECT_FALSE(opened.directory.find_stream({u"UG_PART"}, found));  // a storage
-  EXPECT_FALSE(opened.directory.find_stream({u"x", u"x"}, found));  // no storage
-  EXPECT_FALSE(opened.directory.find_stream({u"UG_PART", u"UG_PAR"}, found));
-  EXPECT_FALSE(opened.directory.find_stream({u"UG_PART", u"UG_PART2"}, found));
-  EXPECT_FALSE(opened.directory.find_stream({u"UG_PART", std::u16string(100, u'x')}, found));
+  EXPECT_TRUE(opened.directory.find_stream(u"ug_part/Ug_Part", found));
+  EXPECT_TRUE(opened.directory.find_stream(u"X", found));
+  EXPECT_FALSE(opened.directory.find_stream(u"UG_PART", found));  // a storage
+  EXPECT_FALSE(opened.directory.find_stream(u"x/x", found));      // no storage
+  EXPECT_FALSE(opened.directory.find_stream(u"UG_PART/UG_PAR", found));
+  EXPECT_FALSE(opened.directory.find_stream(u"UG_PART/UG_PART2", found));
+  EXPECT_FALSE(opened.directory.find_stream(u"UG_PART/" + std::u16string(100, u'x'), found));
   EXPECT_FALSE(opened.directory.find_stream({}, found));
-  EXPECT_FALSE(compound_file().find_stream({u"x"}, found));
+  EXPECT_FALSE(compound_file().find_stream(u"x", found));
 }
 
 TEST(CompoundFile, EndsWalksThroughDamagedTables) {
@@ -149,7 +149,7 @@ TEST(CompoundFile, EndsWalksThroughDamagedTables) {
     for (const auto& [name, content, left] :
          {std::tuple(u"large", &large, row.large_left), {u"small", &small, row.small_left}}) {
       stored_stream found;
-      ASSERT_EQ(opened.directory.find_stream({name}, found), left != none);
+      ASSERT_EQ(opened.directory.find_stream(name, found), left != none);
       if (left == none) continue;
       EXPECT_EQ(found.size, content->size());
       EXPECT_EQ(opened.read(found),
@@ -170,12 +170,12 @@ TEST(CompoundFile, OpensRealParts) {
     compound_file directory;
     ASSERT_TRUE(directory.open(file));
     stored_stream part, preview;
-    ASSERT_TRUE(directory.find_stream({u"UG_PART", u"UG_PART"}, part));
+    ASSERT_TRUE(directory.find_stream(u"UG_PART/UG_PART", part));
     char mark[5] = {};
     EXPECT_EQ(part.read_at(file, 2, mark, 4), 4u);
     EXPECT_STREQ(mark, "UGII");
     EXPECT_EQ(part.read_at(file, part.size - 1, mark, 2), 1u);
-    directory.find_stream({u"images", u"preview"}, preview);
+    directory.find_stream(u"images/preview", preview);
     EXPECT_EQ(std::to_string(preview.size), corpus.fact(name, "file.preview_size"));
   }
   if (count == 0) GTEST_SKIP() << test::no_real_parts;

@@ -24,7 +24,7 @@ TEST(CompoundFileWriter, MakesFilesFromWhichEveryStreamCanBeRead) {
   ASSERT_TRUE(written.open(file));
   for (const new_stream& stream : streams) {
     stored_stream found;
-    ASSERT_TRUE(written.find_stream({stream.name}, found)) << stream.bytes.size();
+    ASSERT_TRUE(written.find_stream(stream.name, found)) << stream.bytes.size();
     ASSERT_EQ(found.size, stream.bytes.size());
     std::vector<std::uint8_t> bytes(stream.bytes.size());
     EXPECT_EQ(found.read_at(file, 0, bytes.data(), bytes.size()), bytes.size());
