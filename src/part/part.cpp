@@ -200,9 +200,8 @@ part_data& ug_part::make_data(std::size_t place, bool needs_load, std::unique_pt
     note_missing();
     return *passing->second.made;
   }
-  const std::uint64_t bit = std::uint64_t{1} << place;
-  if (data_underway_ & bit) throw read_error(KELMUG_PART_NOT_LOADED, "asked for by what it is made of");
-  data_underway_ |= bit;
+  if (data_underway_[place]) throw read_error(KELMUG_PART_NOT_LOADED, "asked for by what it is made of");
+  data_underway_[place] = true;
   const unsigned missed_before = misses_;
   const document_lock::making making(loading_lock());
   try {
@@ -212,10 +211,10 @@ part_data& ug_part::make_data(std::size_t place, bool needs_load, std::unique_pt
     made_data_.push_back(std::move(made));
     if (making.lacked_parts()) passing_data_[place] = {made_data_.back().get(), loading_lock().loads()};
   } catch (...) {
-    data_underway_ &= ~bit;
+    data_underway_[place] = false;
     throw;
   }
-  data_underway_ &= ~bit;
+  data_underway_[place] = false;
   if (!making.lacked_parts()) data_[place].store(made_data_.back().get(), std::memory_order_release);
   return *made_data_.back();
 }

@@ -6,6 +6,7 @@
 
 #include <array>
 #include <atomic>
+#include <bitset>
 #include <cstdint>
 #include <map>
 #include <memory>
@@ -217,8 +218,8 @@ class ug_part final : public part_file, public UG_PART {
     part_data* made;
     unsigned loads;
   };
-  std::map<std::size_t, passing_data> passing_data_;  // by its place: what lacks a part
-  std::uint64_t data_underway_ = 0;                   // a bit for each that is being made; used under the loading lock
+  std::map<std::size_t, passing_data> passing_data_;    // by its place: what lacks a part
+  std::bitset<part_data::most_classes> data_underway_;  // those that are being made; used under the loading lock
 };
 
 }  // namespace kelmug
