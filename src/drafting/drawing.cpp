@@ -10,19 +10,6 @@
 #include "platform/written_file.h"
 
 namespace kelmug {
-namespace {
-
-/// Writes what `read(bytes)` gives, if the folder exists.
-template <class Read>
-KELMUG_ERROR save(const ug_wchar* path, Read read) {
-  return guarded(KELMUG_INVALID_OUTPUT_PATH, [&] {
-    if (!path || folder_of(path).empty() || !has_folder(path)) return KELMUG_INVALID_OUTPUT_PATH;
-    return read();
-  });
-}
-
-}  // namespace
-
 void ug_drawing::read_record(record_cursor& in) {
   in.head(*this);
   std::vector<field_value> values;
@@ -73,22 +60,11 @@ std::uint8_t ug_drawing::IsCurrent() {
 }
 
 KELMUG_ERROR ug_drawing::GetPreviewImage(std::uint32_t& size, char*& bytes) {
-  size = 0;
-  bytes = nullptr;
-  return guarded(KELMUG_PREVIEW_NOT_FOUND, [&] {
-    file_bytes image;
-    if (const KELMUG_ERROR error = read_image(part(), previews_of_sheets, GetName(), image)) return error;
-    give_bytes(image.span(), size, bytes);
-    return KELMUG_OK;
-  });
+  return give_image(part(), previews_of_sheets, GetName(), size, bytes);
 }
 
 KELMUG_ERROR ug_drawing::SavePreviewImage(const ug_wchar* path) {
-  return save(path, [&] {
-    file_bytes image;
-    const KELMUG_ERROR error = read_image(part(), previews_of_sheets, GetName(), image);
-    return error ? error : write_file(path, image.span());
-  });
+  return save_image(part(), previews_of_sheets, GetName(), path);
 }
 
 KELMUG_ERROR ug_drawing::GetQafData(std::uint32_t& size, char*& bytes) {
@@ -104,7 +80,8 @@ KELMUG_ERROR ug_drawing::GetQafData(std::uint32_t& size, char*& bytes) {
 }
 
 KELMUG_ERROR ug_drawing::SaveQafData(const ug_wchar* path) {
-  return save(path, [&] {
+  return guarded(KELMUG_INVALID_OUTPUT_PATH, [&] {
+    if (!is_in_folder(path)) return KELMUG_INVALID_OUTPUT_PATH;
     sheet_data data;
     const KELMUG_ERROR error = read_sheet_data(*this, data);
     return error ? error : write_file(path, {data.bytes.get(), data.size});

@@ -15,18 +15,11 @@ namespace kelmug {
 // --- Both kinds ---
 
 KELMUG_ERROR ug_stored_image::SaveImage(const ug_wchar* path) {
-  return guarded(KELMUG_INVALID_OUTPUT_PATH, [&] { return save_image(part(), store_, name_, format_, path); });
+  return save_image(part(), store_, name_, path, ending_of(format_));
 }
 
 KELMUG_ERROR ug_stored_image::GetImageBytes(std::uint32_t& size, char*& bytes) {
-  size = 0;
-  bytes = nullptr;
-  return guarded(KELMUG_PREVIEW_NOT_FOUND, [&] {
-    file_bytes image;
-    if (const KELMUG_ERROR error = read_image(part(), store_, name_, image)) return error;
-    give_bytes(image.span(), size, bytes);
-    return KELMUG_OK;
-  });
+  return give_image(part(), store_, name_, size, bytes);
 }
 
 KELMUG_ERROR ug_stored_image::GetSize(double& first, double& second) {

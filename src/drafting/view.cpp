@@ -1,7 +1,6 @@
 #include "drafting/view.h"
 
 #include <algorithm>
-#include <cstring>
 
 #include "drafting/current_views.h"
 #include "drafting/section_plane.h"
@@ -9,11 +8,9 @@
 #include "geometry/matrix.h"
 #include "geometry/solid.h"
 #include "objects/guard.h"
-#include "objects/host_memory.h"
 #include "objects/reference_entity.h"
 #include "part/images.h"
 #include "part/part.h"
-#include "platform/written_file.h"
 
 namespace kelmug {
 namespace {
@@ -218,25 +215,11 @@ UG_SECTION_PLANE* ug_view_base::GetSectionPlane() {
 }
 
 KELMUG_ERROR ug_view_base::GetPreviewImage(std::uint32_t& size, char*& bytes) {
-  size = 0;
-  bytes = nullptr;
-  return guarded(KELMUG_PREVIEW_NOT_FOUND, [&] {
-    file_bytes image;
-    if (const KELMUG_ERROR error = read_image(part(), previews_of_views, GetName(), image)) return error;
-    bytes = host_array<char>(image.span().size());
-    std::memcpy(bytes, image.span().data(), image.span().size());
-    size = static_cast<std::uint32_t>(image.span().size());
-    return KELMUG_OK;
-  });
+  return give_image(part(), previews_of_views, GetName(), size, bytes);
 }
 
 KELMUG_ERROR ug_view_base::SavePreviewImage(const ug_wchar* path) {
-  return guarded(KELMUG_INVALID_OUTPUT_PATH, [&] {
-    if (!path || folder_of(path).empty() || !has_folder(path)) return KELMUG_INVALID_OUTPUT_PATH;
-    file_bytes image;
-    if (const KELMUG_ERROR error = read_image(part(), previews_of_views, GetName(), image)) return error;
-    return write_file(path, image.span());
-  });
+  return save_image(part(), previews_of_views, GetName(), path);
 }
 
 // --- Views on sheets ---

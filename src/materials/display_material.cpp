@@ -169,7 +169,7 @@ KELMUG_ERROR ug_disp_material::SaveTextureImage(const ug_wchar* path) {
   if (kind_ != UG_DISP_MATERIAL_SHADER_MODEL) return KELMUG_TYPE_NOT_APPLICABLE;
   if (!path) return KELMUG_NOT_A_PART_FILE;
   return guarded(KELMUG_OUT_OF_MEMORY, [&] {
-    if (folder_of(path).empty() || !has_folder(path)) return KELMUG_INVALID_OUTPUT_PATH;
+    if (!is_in_folder(path)) return KELMUG_INVALID_OUTPUT_PATH;
     file_bytes image;
     if (const KELMUG_ERROR error = read_image(part(), images_of_materials, GetName(), image)) return error;
     return write_file(path, image.span()) == KELMUG_OK ? KELMUG_OK : KELMUG_PERMISSION_DENIED;

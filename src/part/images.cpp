@@ -1,10 +1,13 @@
 #include "part/images.h"
 
+#include <cstring>
 #include <map>
 #include <string>
 #include <string_view>
 
 #include "format/release.h"
+#include "objects/guard.h"
+#include "objects/host_memory.h"
 #include "part/part.h"
 #include "platform/written_file.h"
 
@@ -86,14 +89,31 @@ KELMUG_ERROR read_image(ug_part& part, image_store store, const char* name, file
   return KELMUG_PREVIEW_NOT_FOUND;
 }
 
-KELMUG_ERROR save_image(ug_part& part, image_store store, const char* name, std::uint32_t format,
-                        const ug_wchar* path) {
-  const bool is_full_path = path && !folder_of(path).empty();  // hosts mean no image for the folder they run in
-  if (!is_full_path || !has_folder(path)) return KELMUG_INVALID_OUTPUT_PATH;
-  file_bytes image;
-  if (const KELMUG_ERROR error = read_image(part, store, name, image)) return error;
-  const std::string_view ending = format == UG_IMAGE_PNG ? ".png" : format == UG_IMAGE_TIFF ? ".tif" : ".jpg";
-  return write_file(wide_string(path).append(ending.begin(), ending.end()), image.span());
+KELMUG_ERROR give_image(ug_part& part, image_store store, const char* name, std::uint32_t& size, char*& bytes) {
+  size = 0;
+  bytes = nullptr;
+  return guarded(KELMUG_PREVIEW_NOT_FOUND, [&] {
+    file_bytes image;
+    if (const KELMUG_ERROR error = read_image(part, store, name, image)) return error;
+    bytes = host_array<char>(image.size);
+    std::memcpy(bytes, image.data.get(), image.size);
+    size = static_cast<std::uint32_t>(image.size);
+    return KELMUG_OK;
+  });
+}
+
+KELMUG_ERROR save_image(ug_part& part, image_store store, const char* name, const ug_wchar* path,
+                        std::string_view ending) {
+  return guarded(KELMUG_INVALID_OUTPUT_PATH, [&] {
+    if (!is_in_folder(path)) return KELMUG_INVALID_OUTPUT_PATH;
+    file_bytes image;
+    if (const KELMUG_ERROR error = read_image(part, store, name, image)) return error;
+    return write_file(wide_string(path).append(ending.begin(), ending.end()), image.span());
+  });
+}
+
+std::string_view ending_of(std::uint32_t format) {
+  return format == UG_IMAGE_PNG ? ".png" : format == UG_IMAGE_TIFF ? ".tif" : ".jpg";
 }
 
 }  // namespace kelmug

@@ -5,11 +5,9 @@
 #include <kelmug/drawings.h>
 
 #include <cstdint>
-#include <cstring>
-#include <span>
+#include <string_view>
 
 #include "format/container.h"
-#include "objects/host_memory.h"
 
 namespace kelmug {
 
@@ -26,14 +24,12 @@ enum image_store {
 
 /// 0, or 16 when the file has no image of that name.
 KELMUG_ERROR read_image(ug_part& part, image_store store, const char* name, file_bytes& image);
-/// Writes an image to the path with the ending of its format, a `UG_IMAGE_FORMAT`: 0, 12 or 16.
-KELMUG_ERROR save_image(ug_part& part, image_store store, const char* name, std::uint32_t format, const ug_wchar* path);
-
-/// Copies bytes for the host, who releases them.
-inline void give_bytes(std::span<const std::uint8_t> from, std::uint32_t& size, char*& bytes) {
-  bytes = host_array<char>(from.size());
-  std::memcpy(bytes, from.data(), from.size());
-  size = static_cast<std::uint32_t>(from.size());
-}
+/// Copies an image for the host, who releases it.
+KELMUG_ERROR give_image(ug_part& part, image_store store, const char* name, std::uint32_t& size, char*& bytes);
+/// Writes an image to a path of the host: 0, 12 or 16.
+KELMUG_ERROR save_image(ug_part& part, image_store store, const char* name, const ug_wchar* path,
+                        std::string_view ending = {});
+/// The ending of files of a `UG_IMAGE_FORMAT`.
+std::string_view ending_of(std::uint32_t format);
 
 }  // namespace kelmug

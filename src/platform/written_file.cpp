@@ -9,6 +9,8 @@ bool has_folder(wide_view path) {
   return folder.empty() || folder_exists(folder);
 }
 
+bool is_in_folder(const ug_wchar* path) { return path && !folder_of(path).empty() && has_folder(path); }
+
 KELMUG_ERROR write_file(wide_view path, std::span<const std::uint8_t> bytes) {
   output_file file;
   const bool written = file.create(path) == KELMUG_OK && file.write(bytes.data(), bytes.size()) && file.commit();

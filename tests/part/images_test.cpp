@@ -46,7 +46,7 @@ TEST(images, are_found_by_the_names_that_drawings_use) {
     EXPECT_EQ(read_image(*part, images_of_drawings, nullptr, found), KELMUG_PREVIEW_NOT_FOUND);
 
     const auto save = [&](const char* name, std::uint32_t format, const std::filesystem::path& path) {
-      return save_image(*part, images_of_drawings, name, format, path.string<ug_wchar>().c_str());
+      return save_image(*part, images_of_drawings, name, path.string<ug_wchar>().c_str(), ending_of(format));
     };
     EXPECT_EQ(save("logo", UG_IMAGE_TIFF, folder.path() / "a"), KELMUG_OK);
     EXPECT_EQ(read_file(folder.path() / "a.tif"), image);
