@@ -88,12 +88,6 @@ KELMUG_ERROR ug_drafted::give_background_fill(bool shows_definition, std::uint8_
   });
 }
 
-std::int32_t find_matrix(const record_cursor& in, const record_area& area) {
-  if (area.kind != record_area::one_link) return -1;
-  const std::int32_t link = area.fields.links[0];
-  return as<ug_matrix>(in.segment().object_at(link)) ? link : -1;
-}
-
 std::int32_t drawn_width(std::uint32_t line_width) {
   switch (line_width) {
     case UG_LINE_NORMAL: return 1;

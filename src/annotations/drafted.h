@@ -34,9 +34,6 @@ class ug_drafted : public ug_entity_details {
 /// The drawing sheet on which a view lies; null for a view of the model.
 ug_entity* find_sheet(const ug_entity& view);
 
-/// Number of a view's matrix, if the area names one; else -1.
-std::int32_t find_matrix(const record_cursor& in, const record_area& area);
-
 /// Widths of lines as annotations tell them: 0 to 8, from the thinnest to the thickest. There are two kinds of codes: those
 /// of displayed objects, and those that annotations store themselves. The second ones leave `width` as it is when they
 /// aren't known.

@@ -39,6 +39,8 @@ class view_plane {
 
   UG_MATRIX* matrix() const { return matrix_; }
   const point3& x() const { return x_; }
+  const point3& y() const { return y_; }
+  const point3& z() const { return z_; }
   point3 to_part(const point3& point) const { return point[0] * x_ + point[1] * y_ + point[2] * z_; }
   point3 from_part(const point3& point) const { return {dot(point, x_), dot(point, y_), dot(point, z_)}; }
 

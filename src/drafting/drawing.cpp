@@ -10,6 +10,7 @@
 #include "platform/written_file.h"
 
 namespace kelmug {
+
 void ug_drawing::read_record(record_cursor& in) {
   in.head(*this);
   std::vector<field_value> values;

@@ -6,8 +6,6 @@
 
 #include "annotations/leader.h"
 #include "format/text.h"
-#include "objects/guard.h"
-#include "objects/host_memory.h"
 #include "part/part.h"
 
 namespace kelmug {

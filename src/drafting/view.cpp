@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "annotations/view_plane.h"
 #include "drafting/current_views.h"
 #include "drafting/section_plane.h"
 #include "drafting/view_break.h"
@@ -14,22 +15,6 @@
 
 namespace kelmug {
 namespace {
-
-struct view_axes {
-  double x[3] = {1, 0, 0};
-  double y[3] = {0, 1, 0};
-  double z[3] = {0, 0, 1};
-};
-
-view_axes axes_of(const ug_om_segment& segment, std::int32_t matrix) {
-  view_axes axes;
-  if (ug_matrix* stored = as<ug_matrix>(segment.try_object_at(matrix))) {
-    stored->GetXDirection(axes.x);
-    stored->GetYDirection(axes.y);
-    stored->GetZDirection(axes.z);
-  }
-  return axes;
-}
 
 /// Writes what there is of the numbers, and zeros behind them.
 KELMUG_ERROR give(const stored_fields& fields, field_name numbers, double* to, std::size_t count) {
@@ -70,9 +55,7 @@ stored_fields ug_view_base::fields() const {
 }
 
 void ug_view_base::take_area(record_cursor& in, const record_area& area) {
-  if (area.kind != record_area::one_link) return;
-  const std::int32_t link = area.fields.links[0];
-  if (as<ug_matrix>(in.segment().object_at(link))) matrix_ = link;
+  if (const std::int32_t matrix = find_matrix(in, area); matrix >= 0) matrix_ = matrix;
 }
 
 std::vector<ug_view_base::cut_object> ug_view_base::get_cut_objects() const {
@@ -127,10 +110,8 @@ KELMUG_ERROR ug_view_base::GetViewType(std::uint32_t& kind) {
 }
 
 KELMUG_ERROR ug_view_base::GetAxes(double* axes) {
-  const view_axes own = axes_of(segment(), matrix_);
-  std::copy_n(own.x, 3, axes);
-  std::copy_n(own.y, 3, axes + 3);
-  std::copy_n(own.z, 3, axes + 6);
+  const view_plane own(GetMatrix());
+  for (const point3& axis : {own.x(), own.y(), own.z()}) axes = std::ranges::copy(axis, axes).out;
   return KELMUG_OK;
 }
 
@@ -144,12 +125,9 @@ KELMUG_ERROR ug_view_base::GetReversedAxes(double* axes) {
 KELMUG_ERROR ug_view_base::GetCenter(double* point) {
   std::fill_n(point, 3, 0.0);
   if (matrix_ < 0) return KELMUG_OK;
-  double position[3];
-  give(fields(), "position", position, 3);
-  const view_axes axes = axes_of(segment(), matrix_);
-  for (std::size_t i = 0; i < 3; ++i) {
-    point[i] = -(axes.x[i] * position[0] + axes.y[i] * position[1] + axes.z[i] * position[2]);
-  }
+  point3 position;
+  give(fields(), "position", position.data(), 3);
+  give_vector(-1 * view_plane(GetMatrix()).to_part(position), point);
   return KELMUG_OK;
 }
 
@@ -186,8 +164,7 @@ KELMUG_ERROR ug_view_base::GetEyePoint(double* point) {
   GetDistance2(to_plane);
   GetPerspectiveDistance(to_eye);
   GetCenter(point);
-  const view_axes axes = axes_of(segment(), matrix_);
-  for (std::size_t i = 0; i < 3; ++i) point[i] += std::max(to_plane, to_eye) * axes.z[i];
+  give_vector(point_at(point) + std::max(to_plane, to_eye) * view_plane(GetMatrix()).z(), point);
   return KELMUG_OK;
 }
 

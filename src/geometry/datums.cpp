@@ -29,9 +29,7 @@ void deal(std::span<const double> numbers, std::initializer_list<double*> vector
 
 void ug_datum::take_area(record_cursor& in, const record_area& area) {
   if (area.kind == record_area::numbers) take_numbers(area.fields.numbers);
-  if (area.kind != record_area::one_link) return;
-  const std::int32_t link = area.fields.links[0];
-  if (as<ug_matrix>(in.segment().object_at(link))) matrix_ = link;
+  if (const std::int32_t matrix = find_matrix(in, area); matrix >= 0) matrix_ = matrix;
 }
 
 // --- planes ---

@@ -20,6 +20,8 @@ class ug_matrix final : public host_object<UG_TYPE_MATRIX, UG_MATRIX, UG_INTERFA
   double y_[3] = {};
 };
 
+/// Number of the matrix that a record area names; -1 for none.
+std::int32_t find_matrix(const record_cursor& in, const record_area& area);
 /// The matrix of that number, or one without directions when there is none.
 ug_matrix& matrix_at(const ug_om_segment& segment, std::int32_t link);
 /// The same for hosts, who learn that an object has none.

@@ -15,9 +15,7 @@ class sheet_matrix final : public record_reader {
  public:
   sheet_matrix(const ug_om_segment& segment, std::int32_t sheet) { read_head(segment, sheet); }
   void take_area(record_cursor& in, const record_area& area) override {
-    if (area.kind != record_area::one_link) return;
-    const std::int32_t link = area.fields.links[0];
-    if (as<ug_matrix>(in.segment().object_at(link))) index = link;
+    if (const std::int32_t matrix = find_matrix(in, area); matrix >= 0) index = matrix;
   }
   std::int32_t index = -1;  // of the object; -1 for none
 };
