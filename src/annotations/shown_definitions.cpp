@@ -5,6 +5,7 @@
 #include "annotations/annotation.h"
 #include "annotations/product_attribute.h"
 #include "objects/each_object.h"
+#include "objects/find_or_make.h"
 #include "part/part.h"
 
 namespace kelmug {
@@ -51,9 +52,7 @@ std::int32_t shown_definitions::annotation_of(ug_om_segment& segment, std::int32
 }
 
 std::int32_t shown_definitions::kind_of_attribute(ug_om_segment& segment, std::int32_t attribute) {
-  const auto [known, is_new] = kinds_.try_emplace(attribute, -1);
-  if (is_new) known->second = read_product_attribute(segment, attribute).data.kind;
-  return known->second;
+  return find_or_make(kinds_, attribute, [&] { return read_product_attribute(segment, attribute).data.kind; });
 }
 
 void shown_definitions::read_shown_attribute(ug_om_segment& segment, std::int32_t attribute) {
@@ -94,16 +93,13 @@ void shown_definitions::read_definition(ug_om_segment& segment, std::int32_t lin
   std::uint32_t number = 0xFFFFFFFF;
   for (const std::int32_t attribute : stored.links("attributes")) {
     if (!is_product_attribute(segment, attribute)) return;
-    const auto [own_name, is_new] = names_.try_emplace(attribute, nullptr);
-    if (is_new) own_name->second = head_reader(segment, attribute).GetName();
-    if (own_name->second) name = own_name->second;
+    const char* own_name = find_or_make(names_, attribute, [&] { return head_reader(segment, attribute).GetName(); });
+    if (own_name) name = own_name;
     const auto known = numbers_.find(attribute);
     number = known == numbers_.end() ? 0xFFFFFFFF : known->second;
   }
   const auto annotation_at = [&](std::int32_t instance) {
-    const auto [known, is_new] = annotations_.try_emplace(instance, -1);
-    if (is_new) known->second = annotation_of(segment, instance);
-    return known->second;
+    return find_or_make(annotations_, instance, [&] { return annotation_of(segment, instance); });
   };
   const std::int32_t geometry = stored.link("geometry");
   for (const std::int32_t object : stored.links("shown_by")) {

@@ -10,6 +10,7 @@
 
 #include "assembly/component_order.h"
 #include "assembly/instance.h"
+#include "objects/find_or_make.h"
 #include "objects/guard.h"
 #include "objects/layers.h"
 #include "objects/nested_records.h"
@@ -75,16 +76,14 @@ class places_in_lists final : public part_data {
 
   /// Those of the objects with these indexes, which are sorted; in the order of the list.
   std::vector<std::size_t> find(const ug_iterator& list, const std::vector<std::int32_t>& objects) {
-    auto known = by_list_.find(&list);
-    if (known == by_list_.end()) {
-      std::vector<std::pair<std::int32_t, std::size_t>> places;
+    const auto& places = find_or_make(by_list_, &list, [&] {
+      std::vector<std::pair<std::int32_t, std::size_t>> all;
       for (UG_ENTITY* item : list.objects()) {
-        places.emplace_back(static_cast<ug_entity*>(item)->get_object_index(), places.size());
+        all.emplace_back(static_cast<ug_entity*>(item)->get_object_index(), all.size());
       }
-      std::ranges::sort(places);
-      known = by_list_.emplace(&list, std::move(places)).first;
-    }
-    const auto& places = known->second;
+      std::ranges::sort(all);
+      return all;
+    });
     std::vector<std::size_t> found;
     for (std::size_t i = 0; i < objects.size(); ++i) {
       if (i > 0 && objects[i] == objects[i - 1]) continue;

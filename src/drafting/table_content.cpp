@@ -7,6 +7,7 @@
 #include "drafting/table.h"
 #include "format/release.h"
 #include "geometry/matrix.h"
+#include "objects/find_or_make.h"
 #include "objects/iterator.h"
 #include "objects/layers.h"
 #include "objects/part_file.h"
@@ -210,7 +211,8 @@ class table_reader {
     const part_reader part(segment_, table);
     const stored_fields own = part.fields();
     for (const std::int32_t link : own.links("sections")) {
-      content_.sections.push_back(&find(content_.known_sections, link, read_section));
+      content_.sections.push_back(
+          &find_or_make(content_.known_sections, link, [&] { return read_section(segment_, link); }));
     }
     for (const std::int32_t link : own.links("columns")) {
       const part_reader column(segment_, link);
@@ -227,18 +229,11 @@ class table_reader {
   }
 
  private:
-  template <class Part, class Read>
-  Part& find(std::map<std::int32_t, Part>& known, std::int32_t link, Read read_part) {
-    const auto [place, is_new] = known.try_emplace(link);
-    if (is_new) place->second = read_part(segment_, link);
-    return place->second;
-  }
-
   std::vector<const table_row*> read_rows(const std::vector<std::int32_t>& links) {
     std::vector<const table_row*> rows;
     for (const std::int32_t link : links) {
       row_numbers_[link] = static_cast<std::uint32_t>(rows.size());
-      rows.push_back(&find(content_.known_rows, link, [this](auto&, std::int32_t row) { return read_row(row); }));
+      rows.push_back(&find_or_make(content_.known_rows, link, [&] { return read_row(link); }));
     }
     return rows;
   }
@@ -251,7 +246,7 @@ class table_reader {
     row.height = part.fields().number("extent");
     for (const std::int32_t cell : part.fields().links("cells")) {
       places_[cell] = {link, static_cast<std::uint32_t>(row.cells.size())};
-      row.cells.push_back(&find(content_.known_cells, cell, read_cell));
+      row.cells.push_back(&find_or_make(content_.known_cells, cell, [&] { return read_cell(segment_, cell); }));
     }
     return row;
   }

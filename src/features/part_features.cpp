@@ -8,6 +8,7 @@
 #include "geometry/edge.h"
 #include "geometry/part_bodies.h"
 #include "geometry/solid.h"
+#include "objects/find_or_make.h"
 #include "part/part.h"
 
 namespace kelmug {
@@ -268,8 +269,7 @@ UG_MATRIX4X4* part_features::transform_of(const ug_feat_base& feature) {
 
 UG_ITERATOR* part_features::edges_beside(const ug_face& face) {
   const std::lock_guard lock(part_.loading_lock());
-  const auto known = edges_.find(&face);
-  return known != edges_.end() ? &known->second : &edges_.emplace(&face, history().edges_beside(face)).first->second;
+  return &find_or_make(edges_, &face, [&] { return history().edges_beside(face); });
 }
 
 topology_history& part_features::history() {
