@@ -23,6 +23,7 @@
 
 #include "features/feature_record.h"
 #include "objects/guard.h"
+#include "objects/hand_out.h"
 #include "objects/iterator.h"
 #include "objects/layers.h"
 #include "objects/lazy.h"
@@ -40,21 +41,6 @@ struct expression_role {
   field_name field;
   std::uint32_t role;
 };
-
-/// Gives the host what only some features of a kind have, or only some objects that belong to them.
-template <class Value>
-KELMUG_ERROR hand_out(const std::type_identity_t<Value>& value, Value& out, bool applies = true) {
-  out = applies ? value : Value();
-  return applies ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE;
-}
-
-/// The same for an object of a list.
-template <class Pointer, class Interface>
-KELMUG_ERROR hand_out_item(const std::vector<Pointer>& list, std::int32_t index, Interface*& out) {
-  const bool exists = index >= 0 && std::cmp_less(index, list.size());
-  out = exists ? list[static_cast<std::size_t>(index)].get() : nullptr;
-  return exists ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
-}
 
 class ug_feat_base : public UG_FEATURE {
  public:

@@ -106,14 +106,27 @@ class ug_om_segment {
     const bool is_usual = !text || strnlen(text, longest_usual_text + 1) <= longest_usual_text;
     return is_usual ? text : shorten(text, static_cast<std::size_t>(place_.size));
   }
-  /// Copies plain records, to which public ones may point, into memory that lives as long as the segment.
-  template <class Record>
-  Record* keep(std::span<const Record> records) {
-    static_assert(std::is_trivially_copyable_v<Record> && std::is_trivially_destructible_v<Record>);
-    if (records.empty()) return nullptr;
+  /// Copies a list of plain records, to which public ones may point, into memory that lives as long as the segment.
+  template <class List>
+  auto* keep(const List& list) {
+    const std::span records(list);
+    using record = std::remove_cv_t<typename decltype(records)::element_type>;
+    static_assert(std::is_trivially_copyable_v<record> && std::is_trivially_destructible_v<record>);
+    if (records.empty()) return static_cast<record*>(nullptr);
     count_copy(records.size_bytes());
-    void* memory = kept_.allocate(records.size_bytes(), alignof(Record));
-    return static_cast<Record*>(std::memcpy(memory, records.data(), records.size_bytes()));
+    void* memory = kept_.allocate(records.size_bytes(), alignof(record));
+    return static_cast<record*>(std::memcpy(memory, records.data(), records.size_bytes()));
+  }
+  /// The same, and tells how many they are.
+  template <class List, class Count>
+  auto* keep(const List& list, Count& count) {
+    count = static_cast<Count>(std::size(list));
+    return keep(list);
+  }
+  /// The same for a single one.
+  template <class Record>
+  Record* keep_one(const Record& record) {
+    return keep(std::span(&record, 1));
   }
   /// Stands around the making of what an object keeps of other records. Many objects can share those, and each has its own
   /// copy; a list can name one record a million times. Once all copies take more memory than any real part needs, making

@@ -1,0 +1,53 @@
+// How operations give hosts what they ask for: the short forms that most of them share.
+#pragma once
+
+#include <kelmug/types.h>
+
+#include <cstddef>
+#include <cstdint>
+#include <iterator>
+#include <type_traits>
+
+#include "objects/guard.h"
+
+namespace kelmug {
+
+/// The item of a list at an index that a host or a file names; null for an index out of range.
+template <class List>
+auto* item_at(List& list, std::int64_t index) {
+  return index >= 0 && index < std::ssize(list) ? &list[static_cast<std::size_t>(index)] : nullptr;
+}
+
+/// The same for lists of pointers and numbers: null or 0 for an index out of range.
+template <class List>
+auto value_at(const List& list, std::int64_t index) {
+  const auto* const item = item_at(list, index);
+  return item ? *item : std::remove_cvref_t<decltype(*item)>();
+}
+
+/// Gives what only some objects of a kind have.
+template <class Value>
+KELMUG_ERROR hand_out(const std::type_identity_t<Value>& value, Value& out, bool applies = true) {
+  out = applies ? value : Value();
+  return applies ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE;
+}
+
+/// Gives what `read()` tells, and nothing when that fails.
+template <class Value, class Read>
+KELMUG_ERROR hand_out_read(Value& out, Read read) {
+  out = Value();
+  return guarded(KELMUG_READ_FAILED, [&] {
+    out = read();
+    return KELMUG_OK;
+  });
+}
+
+/// Gives an object of a list that owns it.
+template <class List, class Interface>
+KELMUG_ERROR hand_out_item(const List& list, std::int64_t index, Interface*& out) {
+  const auto* const item = item_at(list, index);
+  out = item ? item->get() : nullptr;
+  return item ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
+}
+
+}  // namespace kelmug
