@@ -54,28 +54,26 @@ byte_vector measured_plate() {
 /// A small house of lines, in millimetres, with two trees in its garden.
 byte_vector house(part_values values) {
   part_builder part(std::move(values));
-  const auto add = [&part](const std::string& short_name, const std::string& long_name, const record& fields) {
-    constexpr int nx5 = 25;  // the first release with long class names
-    part.main().add(part.values().version >= nx5 ? "UGS::" + long_name : short_name, fields);
+  segment_builder& main = part.main();
+  const auto line = [&main](triple start, triple end, object_head head) {
+    main.add("UGS::WireFrame::Line", line_record(start, end, std::move(head)));
   };
-  const auto line = [&add](triple start, triple end, object_head head) {
-    add("LINE", "WireFrame::Line", line_record(start, end, std::move(head)));
+  const auto point = [&main](triple at, object_head head) {
+    main.add("UGS::POINT", point_record(at, std::move(head)));
   };
-  const auto point = [&add](triple at, object_head head) { add("POINT", "POINT", point_record(at, std::move(head))); };
-  const auto category = [&add](const std::string& name, const std::vector<int>& layers, const std::string& text = "") {
-    add("LAYER_category", "LAYER_category", layer_category_record(name, layers, text));
+  const auto category = [&main](const std::string& name, const std::vector<int>& layers, const std::string& text = "") {
+    main.add("UGS::LAYER_category", layer_category_record(name, layers, text));
   };
 
   enum { white, brick, slate, leaf };
-  add("COLOR_table", "COLOR_table",
-      color_table_record({{"White", {1, 1, 1}},
-                          {"Brick", {0.70, 0.28, 0.20}},
-                          {"Slate", {0.30, 0.34, 0.40}},
-                          {"Leaf", {0.25, 0.60, 0.30}}}));
+  main.add("UGS::COLOR_table", color_table_record({{"White", {1, 1, 1}},
+                                                   {"Brick", {0.70, 0.28, 0.20}},
+                                                   {"Slate", {0.30, 0.34, 0.40}},
+                                                   {"Leaf", {0.25, 0.60, 0.30}}}));
   category("WALLS", {1, 2}, "everything below the roof");
   category("ROOF", {10});
   category("GARDEN", {20, 21, 22, 23, 30});
-  add("MATRIX", "MATRIX", matrix_record({1, 0, 0}, {0, 1, 0}));
+  main.add("UGS::MATRIX", matrix_record({1, 0, 0}, {0, 1, 0}));
 
   constexpr double width = 8000, depth = 6000, eaves = 3000, ridge = 5500;
   const triple corners[] = {{0, 0, 0}, {width, 0, 0}, {width, depth, 0}, {0, depth, 0}};

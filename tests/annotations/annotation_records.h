@@ -22,17 +22,10 @@ struct annotation_values {
   object_link stands_on = {};                       // another annotation
 };
 
-/// What stands above a class decides on the first fields of its records, its version on its own ones.
-inline void set_class_above(part_builder& part, std::string_view name, std::string_view parent, int version = 1) {
-  stored_class& stored = part.main().class_named(name);
-  stored.parent = parent;
-  stored.version = version;
-}
-
 /// Adds an object of a class that `parent` is above. The first one decides on the class.
 inline int add_object(part_builder& part, std::string_view class_name, std::string_view parent, const record& fields,
                       int version = 1) {
-  set_class_above(part, class_name, parent, version);
+  part.main().set_class(class_name, parent, version);
   return part.main().add(class_name, fields);
 }
 
@@ -41,7 +34,7 @@ inline int add_associativity(part_builder& part, std::string_view class_name, ob
   const bool has_values = part.values().version >= 28;
   std::string_view parent = has_values ? "UGS::Annot::BaseAssociativity" : "UGS::OM::TaggedObject";
   if (view.number >= 0) {
-    set_class_above(part, "UGS::Annot::ObjectAssociativity", parent);
+    part.main().set_class("UGS::Annot::ObjectAssociativity", parent);
     parent = "UGS::Annot::ObjectAssociativity";
   }
   return add_object(part, class_name, parent, [=](record_builder& out) {
@@ -53,7 +46,7 @@ inline int add_associativity(part_builder& part, std::string_view class_name, ob
 
 /// The classes above all annotations.
 inline void add_annotation_classes(part_builder& part) {
-  set_class_above(part, "UGS::Annot::AnnotationObject", "UGS::ANN_BASE");
+  part.main().set_class("UGS::Annot::AnnotationObject", "UGS::ANN_BASE");
 }
 
 /// The fields down to "UGS::ANNOT_annotation".
@@ -139,7 +132,7 @@ inline void write_place_head(record_builder& out, std::string_view class_name) {
 
 /// A point that lies on an object. One that only helps to place something has status 2.
 inline int add_point_on(part_builder& part, object_link object, int status = 3) {
-  set_class_above(part, "UGS::Annot::PointOnObject", "UGS::POINT_parms");
+  part.main().set_class("UGS::Annot::PointOnObject", "UGS::POINT_parms");
   return part.main().add("UGS::POINT", [=](record_builder& out) {
     geometry_head(out, 2, {.status = status});
     out.f64(1, 2, 3);
@@ -153,7 +146,7 @@ inline int add_point_on(part_builder& part, object_link object, int status = 3) 
 
 /// A line that lies on an object.
 inline int add_line_on(part_builder& part, object_link object) {
-  set_class_above(part, "UGS::Annot::LineOnLeaderStub", "UGS::WireFrame::CurveParms");
+  part.main().set_class("UGS::Annot::LineOnLeaderStub", "UGS::WireFrame::CurveParms");
   return part.main().add("UGS::WireFrame::Line", [=](record_builder& out) {
     curve_head(out, 3, {});
     out.f64(1, 2, 3, 4, 5, 6);

@@ -45,8 +45,8 @@ TEST(centerlines, have_the_values_of_their_kind) {
     part_builder made({.version = 34});
     const int curve = made.main().add("UGS::BCURVE", [](record_builder& out) { curve_head(out, 9, {}); });
     add_annotation_classes(made);
-    set_class_above(made, "UGS::Annot::Centerline", "UGS::Annot::AnnotationObject");
-    set_class_above(made, "UGS::Annot::BaseCylinderCenterline", "UGS::Annot::Centerline");
+    made.main().set_class("UGS::Annot::Centerline", "UGS::Annot::AnnotationObject");
+    made.main().set_class("UGS::Annot::BaseCylinderCenterline", "UGS::Annot::Centerline");
     const object_head head = {.areas = {nested_list_area(1, {dashes(each.width_code)})}};
     const bool is_cylinder = std::string_view(each.parent) != "UGS::Annot::Centerline";
     const record own = [&](record_builder& out) {
@@ -90,7 +90,7 @@ void add_datum(part_builder& part, object_link leader) {
     out.link(leader);
     out.link(-1);
   });
-  set_class_above(part, "UGS::Annot::BaseAssociativity", "UGS::OM::TaggedObject");
+  part.main().set_class("UGS::Annot::BaseAssociativity", "UGS::OM::TaggedObject");
   const int member =
       add_object(part, "UGS::Annot::LeaderAssociativity", "UGS::Annot::BaseAssociativity", [=](record_builder& out) {
         out.optional_values();
@@ -109,7 +109,7 @@ TEST(centerlines, know_the_geometry_of_annotations_that_they_belong_to) {
   of_other.push_back(of_other[0]);
   of_other.push_back(association(add_line_on(made, add_point_on(made, leader))));
   add_annotation_classes(made);
-  set_class_above(made, "UGS::Annot::Centerline", "UGS::Annot::AnnotationObject");
+  made.main().set_class("UGS::Annot::Centerline", "UGS::Annot::AnnotationObject");
   const record own = [](record_builder& out) { out.u8(0, 0, 0); };
   const auto add = [&](const std::vector<nested_fields>& nested) {
     const object_head head = {.areas = {nested_list_area(1, nested)}};
@@ -149,7 +149,7 @@ TEST(centerlines, of_bolt_circles_give_their_center_to_all_arcs) {
     out.object_header(42, arcs_head);
   });
   add_annotation_classes(made);
-  set_class_above(made, "UGS::Annot::Centerline", "UGS::Annot::AnnotationObject");
+  made.main().set_class("UGS::Annot::Centerline", "UGS::Annot::AnnotationObject");
   const nested_fields block = {"UGS::ARCBK", [=](record_builder& out) {
                                  out.f64(1, 1, 25);
                                  out.link(arcs);
@@ -211,7 +211,7 @@ TEST(edge_conditions, tell_their_limits) {
     std::vector<nested_fields> drawn = {text_block({add_text(made, {"+"})})};
     for (const lines& text : each.texts) drawn.push_back(text_block({add_text(made, text)}));
     add_annotation_classes(made);
-    set_class_above(made, "UGS::Annot::BaseEdgeConditionSymbol", "UGS::Annot::AnnotationObject", each.layout);
+    made.main().set_class("UGS::Annot::BaseEdgeConditionSymbol", "UGS::Annot::AnnotationObject", each.layout);
     const object_head head = {.areas = {nested_list_area(1, drawn)}};
     const record own = [&](record_builder& out) {
       if (each.layout < 3) return;

@@ -137,11 +137,11 @@ TEST(control_frames, are_read_in_every_layout) {
         each.frame_layout);
 
     add_annotation_classes(made);
-    set_class_above(made, "UGS::Annot::AnnotationObjectWithText", "UGS::Annot::AnnotationObject",
-                    each.version >= 33   ? 13
-                    : each.version >= 30 ? 10
-                                         : 1);
-    set_class_above(made, "UGS::Annot::BaseFcf", "UGS::Annot::AnnotationObjectWithText", each.list_layout);
+    made.main().set_class("UGS::Annot::AnnotationObjectWithText", "UGS::Annot::AnnotationObject",
+                          each.version >= 33   ? 13
+                          : each.version >= 30 ? 10
+                                               : 1);
+    made.main().set_class("UGS::Annot::BaseFcf", "UGS::Annot::AnnotationObjectWithText", each.list_layout);
     const auto add_control_frame = [&](const std::vector<object_link>& frames, int code) {
       add_object(made, "UGS::PMI::FCF", "UGS::Annot::BaseFcf", annotation_record({}, [&](record_builder& out) {
                    if (each.version >= 30) out.f64(0.5);
@@ -263,8 +263,8 @@ TEST(control_frames, that_repeat_a_long_row_have_none) {
   };
   const int frame = add_small_object(made, "FcfFrame", add_frame, 5);
   add_annotation_classes(made);
-  set_class_above(made, "UGS::Annot::AnnotationObjectWithText", "UGS::Annot::AnnotationObject", 13);
-  set_class_above(made, "UGS::Annot::BaseFcf", "UGS::Annot::AnnotationObjectWithText", 6);
+  made.main().set_class("UGS::Annot::AnnotationObjectWithText", "UGS::Annot::AnnotationObject", 13);
+  made.main().set_class("UGS::Annot::BaseFcf", "UGS::Annot::AnnotationObjectWithText", 6);
   add_object(made, "UGS::PMI::FCF", "UGS::Annot::BaseFcf", annotation_record({}, [&](record_builder& out) {
                out.f64(0.5, 0.5);
                out.u8(7);

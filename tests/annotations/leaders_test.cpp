@@ -84,20 +84,20 @@ void add_leader_classes(part_builder& part) {
   const int version = part.values().version;
   const int layout = version >= 32 ? 19 : version >= 29 ? 18 : version == 28 ? 17 : 10;
   const std::string_view element = version >= 28 ? "UGS::Leader::ElementBase" : "UGS::OM::SubObject";
-  if (version >= 28) set_class_above(part, element, "UGS::OM::SubObject");
-  set_class_above(part, "UGS::LEADER_segment", element, layout);
-  set_class_above(part, "UGS::LEADER_terminated", "UGS::LEADER_segment", layout);
-  set_class_above(part, "UGS::LEADER_arrowhead", "UGS::LEADER_terminated", layout);
-  set_class_above(part, "UGS::LEADER_stub", element, layout);
-  set_class_above(part, "UGS::LEADER", "UGS::RM_displayable_entity", layout);
+  if (version >= 28) part.main().set_class(element, "UGS::OM::SubObject");
+  part.main().set_class("UGS::LEADER_segment", element, layout);
+  part.main().set_class("UGS::LEADER_terminated", "UGS::LEADER_segment", layout);
+  part.main().set_class("UGS::LEADER_arrowhead", "UGS::LEADER_terminated", layout);
+  part.main().set_class("UGS::LEADER_stub", element, layout);
+  part.main().set_class("UGS::LEADER", "UGS::RM_displayable_entity", layout);
   if (version < 28) return;
-  set_class_above(part, "UGS::Annot::Leader::DatumArrow", "UGS::LEADER_terminated");
-  set_class_above(part, "UGS::Leader::BaseExtension", "UGS::LEADER");
-  set_class_above(part, "UGS::Leader::BaseLeaderOnExtension", "UGS::Leader::BaseExtension");
+  part.main().set_class("UGS::Annot::Leader::DatumArrow", "UGS::LEADER_terminated");
+  part.main().set_class("UGS::Leader::BaseExtension", "UGS::LEADER");
+  part.main().set_class("UGS::Leader::BaseLeaderOnExtension", "UGS::Leader::BaseExtension");
   const bool is_extension = version >= 32;  // then every leader can be one
-  set_class_above(part, "UGS::Leader::PlainBase", is_extension ? "UGS::Leader::BaseLeaderOnExtension" : "UGS::LEADER",
-                  is_extension ? 4 : 3);
-  set_class_above(part, "UGS::Annot::BaseAssociativity", "UGS::OM::TaggedObject");
+  part.main().set_class("UGS::Leader::PlainBase", is_extension ? "UGS::Leader::BaseLeaderOnExtension" : "UGS::LEADER",
+                        is_extension ? 4 : 3);
+  part.main().set_class("UGS::Annot::BaseAssociativity", "UGS::OM::TaggedObject");
 }
 
 /// An annotation with these leaders. How they know each other depends on the release.
@@ -252,7 +252,7 @@ TEST(leaders, go_on_from_the_end_of_a_line) {
 void add_with_leaders(part_builder& part, std::string_view class_name, const std::vector<leader_values>& leaders,
                       const object_head& head = {}) {
   add_leader_classes(part);
-  set_class_above(part, "UGS::Leader::BaseLeaderComponent", "UGS::OM::TaggedObject");
+  part.main().set_class("UGS::Leader::BaseLeaderComponent", "UGS::OM::TaggedObject");
   std::vector<object_link> lines, stored;
   for (const leader_values& leader : leaders) {
     lines.push_back(
@@ -398,7 +398,7 @@ TEST(leaders, point_at_what_lies_under_helping_points_and_lines) {
     if (each.goes == by_line) under = objects["line on the line"] = add_line_on(made, under);
     if (each.goes == by_line_on_note) under = add_line_on(made, objects["note"]);
     const int end = add_point_on(made, under, helping);
-    set_class_above(made, "UGS::Annot::BaseAssociativity", "UGS::OM::TaggedObject");
+    made.main().set_class("UGS::Annot::BaseAssociativity", "UGS::OM::TaggedObject");
     add_with_leaders(made, "UGS::Annot::LabelObject",
                      {{.end = add_associativity(made, "UGS::Annot::PointAssociativity", end)}});
 
@@ -497,7 +497,7 @@ TEST(leaders, carry_datums) {
                                   .end = add_annotation_point(made, {1, 9, 0})};
     const int attached = add_annotation_point(made, {20, 3, 0});
     add_leader_classes(made);
-    set_class_above(made, "UGS::Leader::BaseLeaderComponent", "UGS::OM::TaggedObject");
+    made.main().set_class("UGS::Leader::BaseLeaderComponent", "UGS::OM::TaggedObject");
     const auto end_component = [](record_builder& out) {
       out.i32(77777);
       out.u16(1, 1, 1);

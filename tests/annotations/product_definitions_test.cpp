@@ -13,7 +13,7 @@ namespace {
 
 /// A value that attributes link to: of a list, with a text, or another one.
 int add_named_value(part_builder& part, const std::string& name, const std::string& text, bool is_of_list) {
-  set_class_above(part, "UGS::SMSP_VAL", "UGS::RM_entity");
+  part.main().set_class("UGS::SMSP_VAL", "UGS::RM_entity");
   return add_object(part, is_of_list ? "UGS::SMSP_VAL_list" : "UGS::SMSP_VAL_string", "UGS::SMSP_VAL",
                     [=](record_builder& out) {
                       const object_head head = {.areas = {name_area(name)}};
@@ -33,10 +33,10 @@ void write_texts(record_builder& out, const std::vector<std::string>& texts) {
 
 /// The classes above attributes. Those of notes have fields of their own.
 void add_attribute_classes(part_builder& part) {
-  set_class_above(part, "UGS::SMSP_ATT", "UGS::RM_entity");
-  set_class_above(part, "UGS::SMSP_ATT_note_base", "UGS::SMSP_ATT");
-  set_class_above(part, "UGS::SMSP_ATT_note", "UGS::SMSP_ATT_note_base");
-  set_class_above(part, "UGS::SMSP_ATT_emarking", "UGS::SMSP_ATT_note_base");
+  part.main().set_class("UGS::SMSP_ATT", "UGS::RM_entity");
+  part.main().set_class("UGS::SMSP_ATT_note_base", "UGS::SMSP_ATT");
+  part.main().set_class("UGS::SMSP_ATT_note", "UGS::SMSP_ATT_note_base");
+  part.main().set_class("UGS::SMSP_ATT_emarking", "UGS::SMSP_ATT_note_base");
 }
 
 int add_attribute(part_builder& part, const std::string& kind, std::string_view parent, const std::string& name,
@@ -76,8 +76,8 @@ int add_definition(part_builder& part, const std::vector<object_link>& attribute
 
 /// The place of a symbol that shows an attribute.
 int add_place_of_symbol(part_builder& part, object_link attribute, object_link symbol, object_link point = {}) {
-  set_class_above(part, "UGS::SMSP_INST", "UGS::ANNOT_annotation");
-  set_class_above(part, "UGS::SMSP_INST_instanced_attr", "UGS::SMSP_INST");
+  part.main().set_class("UGS::SMSP_INST", "UGS::ANNOT_annotation");
+  part.main().set_class("UGS::SMSP_INST_instanced_attr", "UGS::SMSP_INST");
   return add_object(part, "UGS::SMSP_INST_generic_note_sym", "UGS::SMSP_INST_instanced_attr", [=](record_builder& out) {
     write_annotation(out, 158, {.head = {.subtype = 1}, .point = point});
     for (const object_link& link : {object_link(), object_link(), attribute}) out.link(link);
@@ -257,7 +257,7 @@ TEST(product_definitions, are_shown_with_a_text) {
     SCOPED_TRACE(each.version);
     part_builder made({.version = each.version});
     constexpr const char* kinds[] = {"integer", "number", "string", "list"};
-    set_class_above(made, "UGS::SMSP_VAL", "UGS::RM_entity");
+    made.main().set_class("UGS::SMSP_VAL", "UGS::RM_entity");
     const int value =
         add_object(made, std::string("UGS::SMSP_VAL_") + kinds[each.kind], "UGS::SMSP_VAL", [&](record_builder& out) {
           const object_head head = {.areas = {name_area("Size")}};
@@ -311,12 +311,12 @@ TEST(product_definitions, place_the_symbols_that_show_them) {
         out.u8(1);
       });
   add_annotation_classes(made);
-  set_class_above(made, "UGS::Annot::BaseUserSymbol", "UGS::Annot::AnnotationObject");
+  made.main().set_class("UGS::Annot::BaseUserSymbol", "UGS::Annot::AnnotationObject");
   const int symbol = add_object(made, "UGS::Annot::UserSymbol", "UGS::Annot::BaseUserSymbol",
                                 annotation_record({.head = {.status = 2, .layer = 5}}));
   const int instance = add_place_of_symbol(made, -1, symbol);
-  set_class_above(made, "UGS::SMSP_INST_instance_attr_set", "UGS::SMSP_INST");
-  set_class_above(made, "UGS::SMSP_INST_combined_base", "UGS::SMSP_INST_instance_attr_set");
+  made.main().set_class("UGS::SMSP_INST_instance_attr_set", "UGS::SMSP_INST");
+  made.main().set_class("UGS::SMSP_INST_combined_base", "UGS::SMSP_INST_instance_attr_set");
   add_object(made, "UGS::SMSP_INST_combined", "UGS::SMSP_INST_combined_base", [=](record_builder& out) {
     write_annotation(out, 158, {.head = {.layer = 7, .display = 0x400403}, .suppression = suppression});
     out.link(-1);
@@ -510,7 +510,7 @@ TEST(dimensions_of_features, name_each_face_once) {
   const int features = made.main().external_file(made.values().file_name, "", 'C');
   const object_link reference = made.main().refer_to(feature + 1, features);
   const int points[] = {add_point_on(made, reference), add_point_on(made, reference)};
-  set_class_above(made, "UGS::Annot::BaseAssociativity", "UGS::OM::TaggedObject");
+  made.main().set_class("UGS::Annot::BaseAssociativity", "UGS::OM::TaggedObject");
   std::vector<object_link> ways;
   for (const int point : points) {
     ways.push_back(add_object(made, "UGS::Annot::DraftPointAssociativity", "UGS::Annot::BaseAssociativity",

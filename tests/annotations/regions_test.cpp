@@ -36,7 +36,7 @@ void add_region(part_builder& part, const region_values& region) {
 
 void add_region_classes(part_builder& part, int layout = 4) {
   add_annotation_classes(part);
-  set_class_above(part, "UGS::Annot::BaseRegion", "UGS::ANNOT_annotation", layout);
+  part.main().set_class("UGS::Annot::BaseRegion", "UGS::ANNOT_annotation", layout);
 }
 
 /// An object with a list of others, as boundaries and hatches are.

@@ -16,7 +16,7 @@ struct drawn_line {
 };
 
 std::vector<nested_fields> line_blocks(part_builder& part, const std::vector<drawn_line>& lines) {
-  set_class_above(part, "UGS::ANN_SUBENT", "UGS::RM_entity");
+  part.main().set_class("UGS::ANN_SUBENT", "UGS::RM_entity");
   std::vector<nested_fields> blocks(lines.size());
   for (const char* name : {"stub_line", "dimension_line1", "extension_line1", "centerline"}) {  // class by class
     for (std::size_t i = 0; i < lines.size(); ++i) {

@@ -59,10 +59,10 @@ record finish_record(const finish_values& values) {
 
 void add_finish_classes(part_builder& part, int layout, int layout_of_pieces = 2) {
   add_annotation_classes(part);
-  set_class_above(part, "UGS::Annot::BaseSurfaceFinishSymbol", "UGS::Annot::AnnotationObject", layout);
-  set_class_above(part, "UGS::Annot::SurfaceFinishGeometry", "UGS::OM::SubObject", layout_of_pieces);
+  part.main().set_class("UGS::Annot::BaseSurfaceFinishSymbol", "UGS::Annot::AnnotationObject", layout);
+  part.main().set_class("UGS::Annot::SurfaceFinishGeometry", "UGS::OM::SubObject", layout_of_pieces);
   for (const char* piece : {"UGS::Annot::SurfaceFinishLine", "UGS::Annot::SurfaceFinishArc"}) {
-    set_class_above(part, piece, "UGS::Annot::SurfaceFinishGeometry");
+    part.main().set_class(piece, "UGS::Annot::SurfaceFinishGeometry");
   }
 }
 
@@ -238,16 +238,16 @@ record attribute_record(const defined_finish& finish, object_link tolerance) {
 
 /// A user symbol, and the instance that says which attribute it shows.
 int add_shown_finish(part_builder& part, int attribute, int subtype) {
-  set_class_above(part, "UGS::Annot::BaseUserSymbol", "UGS::Annot::AnnotationObject");
+  part.main().set_class("UGS::Annot::BaseUserSymbol", "UGS::Annot::AnnotationObject");
   const int symbol = add_object(part, "UGS::Annot::UserSymbol", "UGS::Annot::BaseUserSymbol",
                                 annotation_record({}, [](record_builder& out) {
                                   out.f64(1, 30);  // its scale, and by how much it is turned
                                   for (int i = 0; i < 6; ++i) out.f64(0.5);
                                 }));
-  set_class_above(part, "UGS::SMSP_INST", "UGS::ANNOT_annotation");
-  set_class_above(part, "UGS::SMSP_INST_instanced_attr", "UGS::SMSP_INST");
-  set_class_above(part, "UGS::SMSP_INST_symbolic_attr", "UGS::SMSP_INST_instanced_attr");
-  set_class_above(part, "UGS::SMSP_INST_surfin_sym_base", "UGS::SMSP_INST_symbolic_attr", 8);
+  part.main().set_class("UGS::SMSP_INST", "UGS::ANNOT_annotation");
+  part.main().set_class("UGS::SMSP_INST_instanced_attr", "UGS::SMSP_INST");
+  part.main().set_class("UGS::SMSP_INST_symbolic_attr", "UGS::SMSP_INST_instanced_attr");
+  part.main().set_class("UGS::SMSP_INST_surfin_sym_base", "UGS::SMSP_INST_symbolic_attr", 8);
   return add_object(part, "UGS::SMSP_INST_surfin_sym", "UGS::SMSP_INST_surfin_sym_base", [=](record_builder& out) {
     write_annotation(out, 158, {.head = {.subtype = subtype}});
     out.link(-1);
@@ -278,7 +278,7 @@ TEST(surface_finishes, of_product_definitions_are_shown_by_user_symbols) {
   for (const auto& each : cases) {
     part_builder made({.version = each.version});
     const int value = add_value(made, {});
-    set_class_above(made, "UGS::Annot::FormattedValue", "UGS::OM::VersionedObject");
+    made.main().set_class("UGS::Annot::FormattedValue", "UGS::OM::VersionedObject");
     const int tolerance =
         add_object(made, "UGS::Annot::ToleranceValue", "UGS::Annot::FormattedValue", [=](record_builder& out) {
           out.u16(1, 1);
@@ -287,8 +287,8 @@ TEST(surface_finishes, of_product_definitions_are_shown_by_user_symbols) {
           out.link(-1);
           out.u8(5, 6);
         });
-    set_class_above(made, "UGS::SMSP_ATT", "UGS::RM_entity");
-    set_class_above(made, "UGS::SMSP_ATT_surface_finish_base", "UGS::SMSP_ATT");
+    made.main().set_class("UGS::SMSP_ATT", "UGS::RM_entity");
+    made.main().set_class("UGS::SMSP_ATT_surface_finish_base", "UGS::SMSP_ATT");
     const int attribute = add_object(made, "UGS::SMSP_ATT_surface_finish", "UGS::SMSP_ATT_surface_finish_base",
                                      attribute_record(each.finish, tolerance));
     add_annotation_classes(made);

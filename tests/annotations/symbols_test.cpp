@@ -100,11 +100,11 @@ record target_record(const target_values& target) {
 void add_target_classes(part_builder& part) {
   add_annotation_classes(part);
   const int version = part.values().version;
-  set_class_above(part, "UGS::Annot::AnnotationObjectWithText", any_annotation,
-                  version >= 33   ? 13
-                  : version >= 30 ? 10
-                  : version >= 28 ? 8
-                                  : 1);
+  part.main().set_class("UGS::Annot::AnnotationObjectWithText", any_annotation,
+                        version >= 33   ? 13
+                        : version >= 30 ? 10
+                        : version >= 28 ? 8
+                                        : 1);
 }
 void add_target(part_builder& part, const target_values& target) {
   add_object(part, "UGS::Annot::DraftDatumTarget", "UGS::Annot::AnnotationObjectWithText", target_record(target),
@@ -347,16 +347,16 @@ TEST(user_symbols, have_what_users_drew) {
         out.object_header(type, head);
       });
     };
-    set_class_above(made, "UGS::CS2_permanent_cs", "UGS::RM_entity");
-    set_class_above(made, "UGS::SKETCH_new_sketch", "UGS::RM_entity");
+    made.main().set_class("UGS::CS2_permanent_cs", "UGS::RM_entity");
+    made.main().set_class("UGS::SKETCH_new_sketch", "UGS::RM_entity");
     constexpr int key_of_drawn = 0x1C0116A1;
     const int constraints = add_linking(
         "UGS::CS2_permanent_cs", 244, {link_area(key_of_drawn, {arcs[0], arcs[1]}), link_area(5, {arcs[1], arcs[2]})});
     const int sketch = add_linking("UGS::SKETCH_new_sketch", 134, {one_link_area(6, constraints)});
     add_annotation_classes(made);
     const int note = add_object(made, "UGS::ANN_NOTE", "UGS::Annot::AnnotationObject", annotation_record({}));
-    set_class_above(made, "UGS::ANN_SYMBOL_connect", "UGS::OM::VersionedObject");
-    set_class_above(made, "UGS::ANN_SYMBOL_text", "UGS::OM::VersionedObject");
+    made.main().set_class("UGS::ANN_SYMBOL_connect", "UGS::OM::VersionedObject");
+    made.main().set_class("UGS::ANN_SYMBOL_text", "UGS::OM::VersionedObject");
     const int anchor = add_object(made, "UGS::ANN_SYMBOL_anchor", "UGS::ANN_SYMBOL_connect", [=](record_builder& out) {
       out.u16(1, 1);
       out.link(point);
@@ -374,7 +374,7 @@ TEST(user_symbols, have_what_users_drew) {
       out.list_links({text});
     };
     const int symbol = add_object(made, "UGS::ANN_SYMBOL", "UGS::OM::VersionedObject", drawn, layout);
-    set_class_above(made, "UGS::Annot::BaseUserSymbol", "UGS::Annot::AnnotationObject");
+    made.main().set_class("UGS::Annot::BaseUserSymbol", "UGS::Annot::AnnotationObject");
     add_object(made, "UGS::Annot::UserSymbol", "UGS::Annot::BaseUserSymbol",
                annotation_record({}, [=](record_builder& out) {
                  out.f64(1.5, 2.5);

@@ -12,8 +12,8 @@ constexpr int count = 20000;
 /// First come the texts, then what places them, then the notes. Each text repeats one of the annotations from
 /// `first_repeated` on: the one behind its own.
 void add_repeating_notes(part_builder& made, int first_repeated) {
-  set_class_above(made, "UGS::PMTEXT_reference", "UGS::OM::SubObject");
-  set_class_above(made, "UGS::PMTEXT_tag_ref", "UGS::PMTEXT_reference");
+  made.main().set_class("UGS::PMTEXT_reference", "UGS::OM::SubObject");
+  made.main().set_class("UGS::PMTEXT_tag_ref", "UGS::PMTEXT_reference");
   for (int i = 0; i < count; ++i) {
     const int repeated = first_repeated + (i + 1) % count;
     made.main().add("UGS::PMTEXT", [repeated](record_builder& out) {
@@ -64,7 +64,7 @@ TEST(annotations, can_repeat_each_other_without_end) {
 TEST(annotations, can_repeat_symbols_whose_notes_repeat_others) {
   part_builder made({.version = 30});
   add_repeating_notes(made, 1 + 5 * count);
-  set_class_above(made, "UGS::ANN_SYMBOL_text", "UGS::OM::VersionedObject");
+  made.main().set_class("UGS::ANN_SYMBOL_text", "UGS::OM::VersionedObject");
   for (int i = 0; i < count; ++i) {
     add_object(made, "UGS::ANN_SYMBOL_main_text", "UGS::ANN_SYMBOL_text", [=](record_builder& out) {
       out.u16(1, 1);
@@ -81,7 +81,7 @@ TEST(annotations, can_repeat_symbols_whose_notes_repeat_others) {
       out.list_links({1 + 3 * count + i});
     });
   }
-  set_class_above(made, "UGS::Annot::BaseUserSymbol", "UGS::Annot::AnnotationObject");
+  made.main().set_class("UGS::Annot::BaseUserSymbol", "UGS::Annot::AnnotationObject");
   for (int i = 0; i < count; ++i) {
     const int symbol = add_object(made, "UGS::Annot::UserSymbol", "UGS::Annot::BaseUserSymbol",
                                   annotation_record({}, [=](record_builder& out) {
@@ -113,8 +113,8 @@ TEST(annotations, can_have_texts_that_show_something_of_their_sheet) {
     out.common_header();
     out.object_header(61);
   });
-  set_class_above(made, "UGS::PMTEXT_reference", "UGS::OM::SubObject");
-  set_class_above(made, "UGS::PMTEXT_tag_ref", "UGS::PMTEXT_reference");
+  made.main().set_class("UGS::PMTEXT_reference", "UGS::OM::SubObject");
+  made.main().set_class("UGS::PMTEXT_tag_ref", "UGS::PMTEXT_reference");
   const int text = made.main().add("UGS::PMTEXT", [=](record_builder& out) {
     out.common_header();
     out.object_header(218);

@@ -19,8 +19,7 @@ part_builder assembly(const part_values& values) {
   const char* instance = values.version < 25 ? "OCC_instance" : "UGS::OCC::BasicInstance";
   store.add(instance, instance_record(store.refer_to(1, store.external_file("wheel.prt", "D:\\cars"))));
   store.add(instance, instance_record(store.refer_to(2, store.external_file("axle.prt"))));
-  part.main().add(values.version < 25 ? "ES_base_reference_set" : "UGS::ES_base_reference_set",
-                  reference_set_record("MODEL"));
+  part.main().add("UGS::ES_base_reference_set", reference_set_record("MODEL"));
   part.add_stream("images/preview", byte_vector(100, 7));
   return part;
 }

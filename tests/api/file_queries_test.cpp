@@ -221,15 +221,14 @@ TEST_F(file_queries, name_the_reference_sets) {
   for (const int version : {18, 20, 21, 24, 25, 27, 28, 32, 34, 47}) {
     for (const bool packed : {false, true}) {
       part_builder part({.version = version, .format = {.packed = packed}});
-      const char* base = version < 25 ? "ES_base_reference_set" : "UGS::ES_base_reference_set";
-      const char* design = version < 25 ? "ASSY_reference_design" : "UGS::ASSY_reference_design";
+      const char* base = "UGS::ES_base_reference_set";
       part.main().add(base, reference_set_record("SIMPLE"));
       part.main().add(base, reference_set_record("of the system", 3));
       part.main().add(base, reference_set_record(""));
       part.main().add(base, reference_set_record("SIMPLE", 5));
       // The last one carries something unknown. That is no reason to lose the others.
       part.main().add(base, reference_set_record("strange", 0, {"UGS::UnheardOf", 1, [](record_builder&) {}}));
-      part.main().add(design, reference_set_record("MODEL"));
+      part.main().add("UGS::ASSY_reference_design", reference_set_record("MODEL"));
       EXPECT_EQ(ask(part.build()).reference_sets, (answer<names>{KELMUG_OK, {"SIMPLE", "SIMPLE", "MODEL"}}))
           << version << (packed ? " packed" : "");
     }

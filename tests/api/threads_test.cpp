@@ -47,8 +47,7 @@ TEST(inspector, answers_threads_alike_and_keeps_nothing) {
   std::vector<fs::path> files;
   for (const int version : {20, 32, 47}) {
     part_builder part({.version = version});
-    part.main().add(version < 25 ? "ES_base_reference_set" : "UGS::ES_base_reference_set",
-                    reference_set_record("MODEL"));
+    part.main().add("UGS::ES_base_reference_set", reference_set_record("MODEL"));
     files.push_back(folder.write(std::to_string(version) + ".prt", part.build()));
   }
   for (const std::string& file : corpus::get().files()) files.push_back(corpus::get().path_of(file));

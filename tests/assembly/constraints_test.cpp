@@ -76,8 +76,7 @@ class tied_component {
     made_.main().class_named("UGS::POINT");
     for (const auto& [name, parent, layout] : classes) {
       segment_builder& segment = name.find("displayed") == name.npos ? made_.assembly() : made_.main();
-      segment.class_named("UGS::" + name).parent = "UGS::" + parent;
-      segment.class_named("UGS::" + name).version = layout;
+      segment.set_class("UGS::" + name, "UGS::" + parent, layout);
     }
   }
 

@@ -59,9 +59,7 @@ TEST(instances, of_every_layout) {
       part_builder made({.version = layout.version, .format = {.packed = packed}});
       segment_builder& assembly = made.assembly();
       assembly.class_named("UGS::OCC_part_occurrence");  // as in every assembly
-      stored_class& stored = assembly.class_named("UGS::OCC_instance");
-      stored.parent = stored_name("UGS::RM_entity", layout.version);
-      stored.version = layout.layout;
+      assembly.set_class("UGS::OCC_instance", "UGS::RM_entity", layout.layout);
       const object_link part_file = assembly.refer_to(1, assembly.external_file("child.prt"));
       assembly.add("UGS::OCC_instance", record_in(layout, part_file));
       const opened_part part(made.build());

@@ -61,8 +61,7 @@ TEST(promoted_bodies, look_as_in_the_component_that_they_come_from) {
     const object_link child_file = assembly.refer_to(1, file);
     const int first_instance = assembly.add("UGS::OCC_instance", instance_record(child_file));
     const int second_instance = assembly.add("UGS::OCC_instance", instance_record(child_file));
-    assembly.class_named("UGS::OCC_part_occurrence").version = 81;
-    assembly.class_named("UGS::OCC_part_occurrence").parent = stored_name("UGS::RM_displayable_entity", version);
+    assembly.set_class("UGS::OCC_part_occurrence", "UGS::RM_displayable_entity", 81);
     const int top = second_instance + 1, first = top + 1, second = first + 1;
     const object_head look = {.color = 40, .layer = 9, .areas = {one_int_area(1, 60)}};
     assembly.add("UGS::OCC_part_occurrence", component_record({.first_child = first}));
@@ -76,7 +75,7 @@ TEST(promoted_bodies, look_as_in_the_component_that_they_come_from) {
                  component_record({.parent = top, .instance = second_instance, .part_file = child_file}));
     assembly.add("UGS::OCC_promotion", promotion_record(assembly.refer_to(body + 1), row.is_direct ? first : second,
                                                         first, assembly.refer_to(source + 1, file)));
-    assembly.class_named("UGS::OCC_entity_occurrence").parent = stored_name("UGS::RM_displayable_entity", version);
+    assembly.class_named("UGS::OCC_entity_occurrence").parent = "UGS::RM_displayable_entity";
     const auto change = [&](int id, int color) {
       if (color == 0) return;
       constexpr int unchanged = 0xFFFF;

@@ -235,10 +235,8 @@ TEST(attributes, that_refer_to_texts_of_other_objects) {
     for (const bool packed : {false, true}) {
       part_builder made({.version = 40, .format = {.packed = packed}});
       segment_builder& main = made.main();
-      main.class_named("UGS::PMTEXT").version = layout;
-      main.class_named("UGS::Annot::VersionedObject").parent = "UGS::RM_displayable_entity";
-      main.class_named("UGS::PMTEXT").parent =
-          layout < 6 ? "UGS::RM_displayable_entity" : "UGS::Annot::VersionedObject";
+      main.set_class("UGS::PMTEXT", layout < 6 ? "UGS::RM_displayable_entity" : "UGS::Annot::VersionedObject", layout);
+      main.set_class("UGS::Annot::VersionedObject", "UGS::RM_displayable_entity");
       const int first = main.add("UGS::PMTEXT", text_object("first text"));
       const int second = main.add("UGS::PMTEXT", text_object("second text"));
       const int definition = main.add("UGS::ATTR_reference_definition", [](record_builder& out) {
@@ -310,8 +308,7 @@ TEST(attributes, come_in_units_of_users) {
     for (const bool packed : {false, true}) {
       part_builder made({.version = 30, .format = {.packed = packed}, .inch = inch});
       segment_builder& main = made.main();
-      main.class_named("UGS::UNIT_type").version = 8;
-      main.class_named("UGS::UNIT_type").parent = "UGS::OM::TaggedObject";
+      main.set_class("UGS::UNIT_type", "UGS::OM::TaggedObject", 8);
       const int units[] = {main.add("UGS::UNIT_type", unit_record(0, 100, metric)),
                            main.add("UGS::UNIT_type", unit_record(60, 100, both)),
                            main.add("UGS::UNIT_type", unit_record(0, 3)), -1, 0};
@@ -336,8 +333,7 @@ TEST(attributes, come_in_units_of_users) {
 TEST(attributes, of_another_store_have_units_too) {
   for (const bool packed : {false, true}) {
     part_builder made({.version = 40, .format = {.packed = packed}});
-    made.main().class_named("UGS::UNIT_type").version = 8;
-    made.main().class_named("UGS::UNIT_type").parent = "UGS::OM::TaggedObject";
+    made.main().set_class("UGS::UNIT_type", "UGS::OM::TaggedObject", 8);
     made.main().add("UGS::UNIT_type", unit_record(0, 2), 500);
     made.main().add("UGS::UNIT_type", unit_record(0, 3), 600);
     segment_builder& assembly = made.assembly();

@@ -15,7 +15,7 @@ namespace {
 /// A body in a view, in layout `layout` of its classes.
 int add_drafting_body(part_builder& part, int layout, const std::string& name, object_link view, const record& own,
                       object_link unfolding = {}) {
-  set_class_above(part, "UGS::Drawing::DraftingBody", "UGS::RM_displayable_entity", layout);
+  part.main().set_class("UGS::Drawing::DraftingBody", "UGS::RM_displayable_entity", layout);
   const std::string class_name = "UGS::Drawing::" + name;
   return add_object(
       part, class_name, "UGS::Drawing::DraftingBody",
@@ -61,7 +61,7 @@ int add_drafting_curve(part_builder& part, const made_curve& curve) {
                     [&](record_builder& out) { write(out, curve.changes); }}};
   }
   const bool is_thread = curve.name == "ThreadSilhouette";
-  set_class_above(part, "UGS::Drawing::DraftingSilhouetteVDCurve", "UGS::Drawing::DraftingVDCurve");
+  part.main().set_class("UGS::Drawing::DraftingSilhouetteVDCurve", "UGS::Drawing::DraftingVDCurve");
   const std::string above = is_thread ? "UGS::Drawing::DraftingSilhouetteVDCurve" : "UGS::Drawing::DraftingVDCurve";
   return add_object(part, "UGS::Drawing::Drafting" + curve.name + "VDCurve", above, [&](record_builder& out) {
     out.common_header(head);
@@ -124,7 +124,7 @@ TEST(drafting_curves, are_drawn_in_pieces) {
   for (const int layout : {1, 2, 4, 5}) {
     SCOPED_TRACE(layout);
     part_builder made({.version = 31});
-    set_class_above(made, "UGS::Drawing::DraftingVDCurve", "UGS::RM_entity", layout);
+    made.main().set_class("UGS::Drawing::DraftingVDCurve", "UGS::RM_entity", layout);
     add_colors(made);
     const int line = made.main().add("UGS::WireFrame::Line", line_record({0, 0, 0}, {1, 0, 0}, {.color = 9}));
     const drawn_view looks = {.rendering_style = 0, .color = 3, .font = 2, .width = 7, .hidden_color = 4};
@@ -202,7 +202,7 @@ TEST(drafting_bodies, name_what_they_show) {
       out.link(solid);
       if (layout >= 8) out.link(solid);  // no faceted model
     });
-    set_class_above(made, "UGS::Drawing::DraftingVDCurve", "UGS::RM_entity", 4);
+    made.main().set_class("UGS::Drawing::DraftingVDCurve", "UGS::RM_entity", 4);
     for (const char* name : {"Silhouette", "SectionEdge", "Edge"}) add_drafting_curve(made, {name, body_of_model});
 
     const opened_part part(made.build());
@@ -257,7 +257,7 @@ TEST(drafting_bodies, lie_where_an_unfolded_section_has_them) {
 }
 
 int add_facet_line(part_builder& part, const std::vector<double>& numbers) {
-  set_class_above(part, "UGS::ANN_LINE", "UGS::ANN_SUBENT");
+  part.main().set_class("UGS::ANN_LINE", "UGS::ANN_SUBENT");
   const object_head head = {.subtype = 1, .areas = {double_area(1, numbers)}};
   return add_object(part, "UGS::ANN_LINE_facet_line", "UGS::ANN_LINE", [&](record_builder& out) {
     out.common_header(head);

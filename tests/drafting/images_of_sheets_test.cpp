@@ -122,7 +122,7 @@ TEST(images_of_sheets, have_places_and_colors_in_all_layouts) {
       out.f32(0.1, 0.1);
       out.u8(2);
     });
-    set_class_above(made, "UGS::Display::ImageBase", "UGS::RM_displayable_entity", layout);
+    made.main().set_class("UGS::Display::ImageBase", "UGS::RM_displayable_entity", layout);
     std::vector<int> pictures = {placed};
     for (const made_picture& picture :
          {made_picture{.file = file},
@@ -184,7 +184,7 @@ TEST(images_of_sheets, lie_where_a_view_shows_the_point_below_them) {
   const int view = add_sheet_view(made, {.areas = {one_link_area(1, axes)}});
   const int image = view + 3;
   add_sheet_view(made, {.areas = {link_area(0x28016381, {image})}});
-  set_class_above(made, "UGS::Annot::BaseAssociativity", "UGS::OM::TaggedObject");
+  made.main().set_class("UGS::Annot::BaseAssociativity", "UGS::OM::TaggedObject");
   const int place = add_associativity(made, "UGS::Annot::PointAssociativity", point, view);
   ASSERT_EQ(add_image(made, stamp, place), image);
   add_sheet(made, {.views = {view}});

@@ -23,12 +23,12 @@ class table_maker {
         list_layout_(list_layout),
         own_layout_(own_layout) {
     const bool is_older = version_ < 25;
-    if (!is_older) set_class("UGS::Annot::VersionedObject", "UGS::RM_displayable_entity", 1);
-    set_class("UGS::PMTEXT", is_older ? "UGS::RM_displayable_entity" : "UGS::Annot::VersionedObject",
-              version_ == 20  ? 4
-              : is_older      ? 5
-              : version_ < 30 ? 6
-                              : 7);
+    if (!is_older) part_.main().set_class("UGS::Annot::VersionedObject", "UGS::RM_displayable_entity", 1);
+    part_.main().set_class("UGS::PMTEXT", is_older ? "UGS::RM_displayable_entity" : "UGS::Annot::VersionedObject",
+                           version_ == 20  ? 4
+                           : is_older      ? 5
+                           : version_ < 30 ? 6
+                                           : 7);
   }
 
   struct section_values {
@@ -54,7 +54,7 @@ class table_maker {
   }
 
   int add_array(const std::string& name, int subtype, const std::vector<object_link>& cells, double extent) {
-    set_class("UGS::TABNOT_array", "UGS::RM_displayable_entity", layout_);
+    part_.main().set_class("UGS::TABNOT_array", "UGS::RM_displayable_entity", layout_);
     return add("UGS::" + name, "UGS::TABNOT_array", [&](record_builder& out) {
       write_head(out, 165, subtype);
       out.list_links(cells);
@@ -76,7 +76,7 @@ class table_maker {
   };
   int add_table(const lists& all) { return add_table("UGS::TABNOT", "UGS::RM_displayable_entity", all); }
   int add_model_table(const lists& all) {
-    set_class("UGS::TABNOT", "UGS::RM_displayable_entity", layout_);
+    part_.main().set_class("UGS::TABNOT", "UGS::RM_displayable_entity", layout_);
     return add_table("UGS::PMI::Table", "UGS::TABNOT", all);
   }
   int add_table(const std::string& name, const std::string& parent, const lists& all) {
@@ -87,7 +87,7 @@ class table_maker {
   }
 
   int add_parts_list(const lists& all, int subtype = list) {
-    set_class("UGS::TABNOT", "UGS::RM_displayable_entity", layout_);
+    part_.main().set_class("UGS::TABNOT", "UGS::RM_displayable_entity", layout_);
     return add("UGS::PLIST", "UGS::TABNOT", [&](record_builder& out) {
       write_head(out, 16511, subtype);
       write_lists(out, all);
@@ -120,21 +120,10 @@ class table_maker {
   }
 
  private:
-  void set_class(const std::string& name, const std::string& parent, int layout) {
-    set_class_above(part_, stored_name(name, version_), stored_name(parent, version_), layout);
-  }
-
   int add(const std::string& name, const std::string& parent, const record& fields) {
     const bool is_list = name == "UGS::PLIST", is_piece = name.find('_') != name.npos;
-    const std::string own = stored_name(name, version_);
-    std::string schema = stored_name(is_list ? "UGS::PLIST" : "UGS::TABNOT", version_);
-    if (is_piece && own_layout_ > 0) {
-      schema = own;
-      for (char& letter : schema) letter = static_cast<char>(std::toupper(letter));
-    }
-    part_.main().class_named(own).schema = schema;
     const int layout = is_list ? list_layout_ : is_piece && own_layout_ > 0 ? own_layout_ : layout_;
-    return add_object(part_, own, stored_name(parent, version_), fields, layout);
+    return add_object(part_, name, parent, fields, layout);
   }
 
   static void write_head(record_builder& out, int type, int subtype) {

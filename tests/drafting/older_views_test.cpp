@@ -85,7 +85,7 @@ TEST(older_views, keep_what_stands_before_the_end_of_their_records) {
   part_builder made({.version = 31});
   const int point = made.main().add("UGS::POINT", point_record({1, 2, 3}));
   set_view_layout(made, 91);
-  set_class_above(made, "UGS::Drawing::ViewMember", "UGS::VIEW_parametric_base", 12);
+  made.main().set_class("UGS::Drawing::ViewMember", "UGS::VIEW_parametric_base", 12);
   add_view(made, 91, {}, "UGS::Drawing::ViewMember", [&](record_builder& out) {
     out.no_class();
     out.f64(30, 7.5);

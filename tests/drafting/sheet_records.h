@@ -29,20 +29,16 @@ struct drawn_view {
 
 /// The classes that describe views share their versions.
 inline void set_view_layout(part_builder& part, int layout) {
-  const auto set = [&](std::string_view name, std::string_view parent) {
-    set_class_above(part, stored_name(name, part.values().version), stored_name(parent, part.values().version), layout);
-  };
-  set("UGS::VIEW_parametric", "UGS::OM::SubObject");
-  set("UGS::VIEW_parametric_base", "UGS::VIEW_reference_class");
-  set("UGS::VIEW_reference_class", "UGS::OM::SubObject");
+  part.main().set_class("UGS::VIEW_parametric", "UGS::OM::SubObject", layout);
+  part.main().set_class("UGS::VIEW_parametric_base", "UGS::VIEW_reference_class", layout);
+  part.main().set_class("UGS::VIEW_reference_class", "UGS::OM::SubObject", layout);
 }
 
 /// Adds a view whose own fields, behind those that all views have, are those of an object of a class.
 inline int add_view(part_builder& part, int layout, const drawn_view& view, std::string_view class_name,
                     const record& own) {
-  const int version = part.values().version;
   return add_object(
-      part, stored_name("UGS::VIEW_base", version), stored_name("UGS::RM_displayable_entity", version),
+      part, "UGS::VIEW_base", "UGS::RM_displayable_entity",
       [&](record_builder& out) {
         const object_head head = {.subtype = view.kind, .areas = view.areas};
         out.common_header(head);
@@ -63,7 +59,7 @@ inline void write_view_parameters(record_builder& out, int layout, const drawn_v
   const auto links = [&](int count) {
     for (; count > 0; --count) out.link(-1);
   };
-  out.class_index(stored_name("UGS::VIEW_parametric", out.version()));
+  out.class_index("UGS::VIEW_parametric");
   if (layout <= 55) out.f64(0.1, 0.1, 0.1, view.scale);
   if (layout > 84) out.f64(view.scale);
   out.f64(11, 12, 13);
@@ -108,9 +104,8 @@ struct unused_fields {
 inline int add_older_sheet_view(part_builder& part, int layout, const drawn_view& view) {
   const int v = layout;
   set_view_layout(part, v);
-  const std::string own_class = stored_name("UGS::VIEW_drafting_member", part.values().version);
-  set_class_above(part, own_class, stored_name("UGS::VIEW_parametric_base", part.values().version), v);
-  return add_view(part, v, view, own_class, [&, v](record_builder& out) {
+  part.main().set_class("UGS::VIEW_drafting_member", "UGS::VIEW_parametric_base", v);
+  return add_view(part, v, view, "UGS::VIEW_drafting_member", [&, v](record_builder& out) {
     const unused_fields unused = {out};
     write_view_parameters(out, v, view);
     out.f64(view.angle, view.value);
@@ -124,14 +119,12 @@ inline int add_older_sheet_view(part_builder& part, int layout, const drawn_view
     }
     unused.links(1);
     const bool has_new_boundary = v >= 82;
-    out.class_index(
-        stored_name(has_new_boundary ? "UGS::Drawing::ViewBoundary" : "UGS::VIEW_arbitrary_bounds", out.version()));
+    out.class_index(has_new_boundary ? "UGS::Drawing::ViewBoundary" : "UGS::VIEW_arbitrary_bounds");
     out.f64(0.1);
     out.u8(1);
     out.i32(view.boundary_curves.size() / 2);
     for (std::size_t i = 0; i < view.boundary_curves.size(); i += 2) {
-      out.class_index(
-          stored_name(has_new_boundary ? "UGS::Drawing::ViewBoundarySegment" : "UGS::VIEW_segment", out.version()));
+      out.class_index(has_new_boundary ? "UGS::Drawing::ViewBoundarySegment" : "UGS::VIEW_segment");
       if (!has_new_boundary) unused.links(1);
       out.link(view.boundary_curves[i]);
       if (has_new_boundary) unused.links(1);
@@ -215,7 +208,7 @@ inline int add_older_sheet_view(part_builder& part, int layout, const drawn_view
 inline int add_sheet_view(part_builder& part, const drawn_view& view) {
   constexpr int layout = 91;
   set_view_layout(part, layout);
-  set_class_above(part, "UGS::Drawing::ViewMember", "UGS::VIEW_parametric_base", 12);
+  part.main().set_class("UGS::Drawing::ViewMember", "UGS::VIEW_parametric_base", 12);
   return add_view(part, layout, view, "UGS::Drawing::ViewMember", [&](record_builder& out) {
     const unused_fields unused = {out};
     write_view_parameters(out, layout, view);

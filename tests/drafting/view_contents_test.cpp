@@ -269,7 +269,7 @@ TEST(views, name_components_and_their_objects) {
 /// Notes of the model; those with a view name it themselves.
 void add_notes(part_builder& made, int count, object_link view = {}, int persistent_id = 0) {
   add_annotation_classes(made);
-  set_class_above(made, "UGS::PMI::Note", "UGS::Annot::AnnotationObject");
+  made.main().set_class("UGS::PMI::Note", "UGS::Annot::AnnotationObject");
   annotation_values values;
   if (view.number >= 0) values.head.areas = {one_link_area(fixed_members, view)};
   const record note = annotation_record(values);
@@ -367,7 +367,7 @@ TEST(views, have_cameras) {
     segment_builder& main = made.main();
     const int position = main.add("UGS::POINT", point_record({1, 2, 3}));
     const int layout = row.version < 40 ? 4 : 5;
-    set_view_class(made, "UGS::Display::Camera", "UGS::RM_entity", layout);
+    made.main().set_class("UGS::Display::Camera", "UGS::RM_entity", layout);
     const auto matrix = [](record_builder& out) { out.list_f64({1, 2, 3, 4, 5, 6, 7, 8, 9}); };
     const object_head head = {
         .areas = {name_area("eye")},

@@ -45,7 +45,7 @@ TEST(views, leave_out_the_texts_of_symbols) {
     return add_object(made, "UGS::Annot::BasicNote", "UGS::Annot::AnnotationObject", annotation_record({}));
   };
   const int alone = add_note(), in_symbol = add_note();
-  set_class_above(made, "UGS::ANN_SYMBOL_text", "UGS::OM::VersionedObject");
+  made.main().set_class("UGS::ANN_SYMBOL_text", "UGS::OM::VersionedObject");
   const int text = add_object(made, "UGS::ANN_SYMBOL_main_text", "UGS::ANN_SYMBOL_text", [=](record_builder& out) {
     out.u16(1, 1);
     out.text("text");
@@ -86,7 +86,7 @@ TEST(views, show_what_names_no_view) {
   const std::uint32_t dimension = add("UGS::PMI::RadiusDimension", 26);
   const std::uint32_t in_text = add("UGS::PMI::RadiusDimension", 26);
   add("UGS::PMI::RadiusDimension", 26, {.status = 6});
-  set_class_above(made, "UGS::Annot::Text", "UGS::OM::VersionedObject");
+  made.main().set_class("UGS::Annot::Text", "UGS::OM::VersionedObject");
   add_object(made, "UGS::Annot::DimensionObjectText", "UGS::Annot::Text", [&](record_builder& out) {
     out.u16(1, 1);
     out.f64(1, 2, 3, 4, 5);
@@ -152,8 +152,8 @@ TEST(views, on_sheets_show_what_is_still_drawn) {
     if (row.is_shown) expected.insert(static_cast<std::uint32_t>(object) + 1);
     if (row.is_of_definition) symbol = object;
   }
-  set_class_above(made, "UGS::SMSP_INST", "UGS::ANNOT_annotation");
-  set_class_above(made, "UGS::SMSP_INST_instanced_attr", "UGS::SMSP_INST");
+  made.main().set_class("UGS::SMSP_INST", "UGS::ANNOT_annotation");
+  made.main().set_class("UGS::SMSP_INST_instanced_attr", "UGS::SMSP_INST");
   add_object(made, "UGS::SMSP_INST_generic_note_sym", "UGS::SMSP_INST_instanced_attr", [=](record_builder& out) {
     write_annotation(out, 158, {});
     for (int i = 0; i < 3; ++i) out.link(-1);

@@ -41,23 +41,16 @@ inline int layout_of_views(int version) {
   return 105;
 }
 
-/// What stands above a class, and the version of its records.
-inline void set_view_class(part_builder& part, std::string_view name, std::string_view parent, int layout) {
-  stored_class& stored = part.main().class_named(name);
-  stored.parent = stored_name(parent, part.values().version);
-  stored.version = layout;
-}
-
 inline void add_view_classes(part_builder& part, int layout = 0) {
   if (layout == 0) layout = layout_of_views(part.values().version);
-  set_view_class(part, "UGS::VIEW_base", "UGS::RM_displayable_entity", layout);
-  set_view_class(part, "UGS::VIEW_canned", "UGS::VIEW_modeling", layout);
-  set_view_class(part, "UGS::VIEW_modeling", "UGS::VIEW_parametric_base", layout);
-  set_view_class(part, "UGS::VIEW_parametric_base", "UGS::VIEW_reference_class", layout);
-  set_view_class(part, "UGS::Drawing::ViewMember", "UGS::VIEW_parametric_base", 8);
+  part.main().set_class("UGS::VIEW_base", "UGS::RM_displayable_entity", layout);
+  part.main().set_class("UGS::VIEW_canned", "UGS::VIEW_modeling", layout);
+  part.main().set_class("UGS::VIEW_modeling", "UGS::VIEW_parametric_base", layout);
+  part.main().set_class("UGS::VIEW_parametric_base", "UGS::VIEW_reference_class", layout);
+  part.main().set_class("UGS::Drawing::ViewMember", "UGS::VIEW_parametric_base", 8);
   for (const char* name : {"UGS::VIEW_reference_class", "UGS::VIEW_parametric", "UGS::VIEW_perspective_relative",
                            "UGS::VIEW_dynamic_sectioning", "UGS::VIEW_lw_shading_data"}) {
-    set_view_class(part, name, "UGS::OM::SubObject", layout);
+    part.main().set_class(name, "UGS::OM::SubObject", layout);
   }
 }
 
@@ -231,15 +224,15 @@ inline int layout_of_sections(int version) {
 
 inline void add_section_classes(part_builder& part) {
   const int layout = layout_of_sections(part.values().version);
-  set_view_class(part, "UGS::Display::ClipPlane", "UGS::OM::TaggedObject", 1);
+  part.main().set_class("UGS::Display::ClipPlane", "UGS::OM::TaggedObject", 1);
   for (const char* name : {"UGS::Display::PlaneSection", "UGS::Display::ParallelSection", "UGS::Display::BoxSection"}) {
-    set_view_class(part, name, "UGS::Display::Section", layout);
+    part.main().set_class(name, "UGS::Display::Section", layout);
   }
   for (const char* name : {"UGS::Display::SectionOwner", "UGS::Display::DynamicSection", "UGS::Display::Section"}) {
-    set_view_class(part, name, "UGS::OM::TaggedObject", layout);
+    part.main().set_class(name, "UGS::OM::TaggedObject", layout);
   }
-  set_view_class(part, "UGS::Display::SectionAttributes", "UGS::OM::SubObject", layout);
-  set_view_class(part, "UGS::Display::LocalPlane", "UGS::OM::SubObject", 1);
+  part.main().set_class("UGS::Display::SectionAttributes", "UGS::OM::SubObject", layout);
+  part.main().set_class("UGS::Display::LocalPlane", "UGS::OM::SubObject", 1);
 }
 
 struct clip_plane {
@@ -317,12 +310,12 @@ inline record dynamic_section_record(std::string name, object_link owner, object
 inline void add_layout_classes(part_builder& part) {
   const int version = part.values().version;
   const int layout = version < 18 ? 2 : version < 20 ? 3 : version < 24 ? 4 : version < 25 ? 5 : version < 45 ? 6 : 7;
-  set_view_class(part, "UGS::LAYOUT_view_cache", "UGS::OM::StorableObject", layout);
-  set_view_class(part, "UGS::OM::OldHashSet", "UGS::OM::TaggedObject", 1);
-  set_view_class(part, "UGS::LAYOUT_layout_cache", "UGS::OM::StorableObject", layout);
-  set_view_class(part, "UGS::LAYOUT_base", "UGS::RM_entity", layout);
-  set_view_class(part, "UGS::LAYOUT_canned", "UGS::LAYOUT_base", layout);
-  set_view_class(part, "UGS::LAYOUT_member_view", "UGS::OM::SubObject", layout);
+  part.main().set_class("UGS::LAYOUT_view_cache", "UGS::OM::StorableObject", layout);
+  part.main().set_class("UGS::OM::OldHashSet", "UGS::OM::TaggedObject", 1);
+  part.main().set_class("UGS::LAYOUT_layout_cache", "UGS::OM::StorableObject", layout);
+  part.main().set_class("UGS::LAYOUT_base", "UGS::RM_entity", layout);
+  part.main().set_class("UGS::LAYOUT_canned", "UGS::LAYOUT_base", layout);
+  part.main().set_class("UGS::LAYOUT_member_view", "UGS::OM::SubObject", layout);
 }
 
 /// A view and its place on the screen: left, right, bottom, top, from -32000 to 32000.

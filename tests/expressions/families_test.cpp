@@ -193,11 +193,9 @@ TEST(part_families, tell_what_their_columns_set) {
     family_builder builder({.version = version, .format = {.packed = version == 32}});
     segment_builder& main = builder.main;
     segment_builder& expressions = builder.made.expressions();
-    expressions.class_named("UGS::EXP_generic").parent = "UGS::OM::VersionedObject";
+    expressions.set_class("UGS::EXP_generic", "UGS::OM::VersionedObject", 19);
     const auto add_expression = [&](const char* class_name, const record& value, int id) {
-      expressions.class_named("UGS::EXP_generic").version = 19;
-      expressions.class_named(class_name).version = 19;
-      expressions.class_named(class_name).parent = "UGS::EXP_generic";
+      expressions.set_class(class_name, "UGS::EXP_generic", 19);
       expressions.add(
           class_name,
           [=](record_builder& out) {

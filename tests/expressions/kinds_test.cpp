@@ -66,11 +66,9 @@ record expression_record(int kind, int layout, std::string name, std::string for
 part_builder part_with_layout(int layout, bool packed) {
   part_builder made({.version = 28, .format = {.packed = packed}});
   segment_builder& store = made.expressions();
-  store.class_named("UGS::EXP_generic").version = layout;
-  store.class_named("UGS::EXP_generic").parent = "UGS::OM::VersionedObject";
+  store.set_class("UGS::EXP_generic", "UGS::OM::VersionedObject", layout);
   for (const char* name : classes) {
-    store.class_named(name).version = layout;
-    store.class_named(name).parent = "UGS::EXP_generic";
+    store.set_class(name, "UGS::EXP_generic", layout);
   }
   return made;
 }
@@ -145,9 +143,8 @@ TEST(expressions, without_name_or_formula_are_in_no_list) {
 TEST(expressions, share_a_long_formula_only_so_often) {
   part_builder made({.version = 40});
   segment_builder& store = made.expressions();
-  for (const char* name : {"UGS::EXP_generic", classes[0]}) store.class_named(name).version = 18;
-  store.class_named("UGS::EXP_generic").parent = "UGS::OM::VersionedObject";
-  store.class_named(classes[0]).parent = "UGS::EXP_generic";
+  store.set_class("UGS::EXP_generic", "UGS::OM::VersionedObject", 18);
+  store.set_class(classes[0], "UGS::EXP_generic", 18);
   const int formula = store.class_text(classes[0], 5, std::string(300000, '1') + " // long");
   constexpr int count = 40;
   for (int i = 0; i < count; ++i) {

@@ -89,26 +89,22 @@ TEST(scalars, have_values_whatever_they_come_from) {
     SCOPED_TRACE("layout " + std::to_string(layout));
     part_builder made({.version = 40, .format = {.packed = layout % 2 == 0}});
     segment_builder& main = made.main();
-    const auto define = [&](const char* name, const char* parent, int version) {
-      main.class_named(name).version = version;
-      main.class_named(name).parent = parent;
-    };
-    define("UGS::SO_parms", "UGS::OM::SubObject", 15);
-    define("UGS::SCALAR_generic_parms", "UGS::SO_parms", layout);
-    define("UGS::SCALAR_parms", "UGS::SCALAR_generic_parms", layout);
-    define("UGS::SCALAR_exp_parms", "UGS::SCALAR_parms", layout);
-    for (const auto& kind : parameters) define(kind.class_name, "UGS::SCALAR_parms", layout);
-    define("UGS::SCALAR_arc_radius_parms", "UGS::SCALAR_length_curve_parms", layout);
-    define("UGS::SCALAR_arc_diameter_parms", "UGS::SCALAR_length_curve_parms", layout);
-    define("UGS::SCALAR_projected_dist_parms", "UGS::SCALAR_distance_parms", layout);
+    main.set_class("UGS::SO_parms", "UGS::OM::SubObject", 15);
+    main.set_class("UGS::SCALAR_generic_parms", "UGS::SO_parms", layout);
+    main.set_class("UGS::SCALAR_parms", "UGS::SCALAR_generic_parms", layout);
+    main.set_class("UGS::SCALAR_exp_parms", "UGS::SCALAR_parms", layout);
+    for (const auto& kind : parameters) main.set_class(kind.class_name, "UGS::SCALAR_parms", layout);
+    main.set_class("UGS::SCALAR_arc_radius_parms", "UGS::SCALAR_length_curve_parms", layout);
+    main.set_class("UGS::SCALAR_arc_diameter_parms", "UGS::SCALAR_length_curve_parms", layout);
+    main.set_class("UGS::SCALAR_projected_dist_parms", "UGS::SCALAR_distance_parms", layout);
     if (layout >= 33) {  // what these two have in common moved to a class of its own
-      define("UGS::SCALAR_distance_base_parms", "UGS::SCALAR_parms", layout);
-      define("UGS::SCALAR_distance_parms", "UGS::SCALAR_distance_base_parms", layout);
-      define("UGS::SCALAR_projected_dist_parms", "UGS::SCALAR_distance_base_parms", layout);
+      main.set_class("UGS::SCALAR_distance_base_parms", "UGS::SCALAR_parms", layout);
+      main.set_class("UGS::SCALAR_distance_parms", "UGS::SCALAR_distance_base_parms", layout);
+      main.set_class("UGS::SCALAR_projected_dist_parms", "UGS::SCALAR_distance_base_parms", layout);
     }
-    define("UGS::Measure::ProtoXformPairs", "UGS::OM::SubObject", layout % 2 + 1);
-    define("UGS::SCALAR_generic", "UGS::SO", layout);
-    define("UGS::SCALAR", "UGS::SCALAR_generic", 33);
+    main.set_class("UGS::Measure::ProtoXformPairs", "UGS::OM::SubObject", layout % 2 + 1);
+    main.set_class("UGS::SCALAR_generic", "UGS::SO", layout);
+    main.set_class("UGS::SCALAR", "UGS::SCALAR_generic", 33);
 
     const auto add = [&](const char* class_name, double value, const record& fields) {
       return main.add("UGS::SCALAR", [&](record_builder& out) {

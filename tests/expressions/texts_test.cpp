@@ -28,25 +28,21 @@ TEST(parametric_texts, show_attributes_and_expressions) {
     for (const bool packed : {false, true}) {
       part_builder made({.version = 40, .format = {.packed = packed}});
       segment_builder& main = made.main();
-      const auto define = [&](segment_builder& store, const std::string& name, const char* parent, int version) {
-        store.class_named(name).version = version;
-        store.class_named(name).parent = parent;
-      };
       const std::string places = "UGS::Annot::ParametricText::";
-      define(main, "UGS::PMTEXT_reference", "UGS::OM::SubObject", 7);
-      define(main, "UGS::PMTEXT_tag_ref", "UGS::PMTEXT_reference", 7);
-      define(main, places + "AttributeRef", "UGS::PMTEXT_reference", layout);
-      define(main, places + "ObjectAttributeRef", (places + "AttributeRef").c_str(), 1);
+      main.set_class("UGS::PMTEXT_reference", "UGS::OM::SubObject", 7);
+      main.set_class("UGS::PMTEXT_tag_ref", "UGS::PMTEXT_reference", 7);
+      main.set_class(places + "AttributeRef", "UGS::PMTEXT_reference", layout);
+      main.set_class(places + "ObjectAttributeRef", places + "AttributeRef");
       for (const char* name : {"ExpressionRef", "SheetName", "ImageRef"}) {
-        define(main, places + name, "UGS::PMTEXT_reference", layout);
+        main.set_class(places + name, "UGS::PMTEXT_reference", layout);
       }
-      define(main, "UGS::Annot::VersionedObject", "UGS::RM_displayable_entity", 1);
-      define(main, "UGS::PMTEXT", "UGS::Annot::VersionedObject", 6);
-      define(main, "UGS::SCALAR_exp_parms", "UGS::OM::SubObject", 29);
-      define(main, "UGS::SCALAR_generic", "UGS::RM_displayable_entity", 33);
-      define(main, "UGS::SCALAR", "UGS::SCALAR_generic", 33);
-      define(made.expressions(), "UGS::EXP_generic", "UGS::OM::VersionedObject", 19);
-      define(made.expressions(), "UGS::ExpKf::ExpInteger", "UGS::EXP_generic", 19);
+      main.set_class("UGS::Annot::VersionedObject", "UGS::RM_displayable_entity", 1);
+      main.set_class("UGS::PMTEXT", "UGS::Annot::VersionedObject", 6);
+      main.set_class("UGS::SCALAR_exp_parms", "UGS::OM::SubObject", 29);
+      main.set_class("UGS::SCALAR_generic", "UGS::RM_displayable_entity", 33);
+      main.set_class("UGS::SCALAR", "UGS::SCALAR_generic", 33);
+      made.expressions().set_class("UGS::EXP_generic", "UGS::OM::VersionedObject", 19);
+      made.expressions().set_class("UGS::ExpKf::ExpInteger", "UGS::EXP_generic", 19);
       made.expressions().add(
           "UGS::ExpKf::ExpInteger",
           [](record_builder& out) {

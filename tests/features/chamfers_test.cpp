@@ -319,8 +319,7 @@ TEST(chamfers, can_have_sizes_of_any_kind) {
   const int file = store.external_file(part.values().file_name, "", 'E');
   std::vector<chamfer_set> sets;
   for (const auto& [class_name, value] : kinds) {
-    expressions.class_named(class_name).version = expressions.class_named("UGS::EXP_generic").version;
-    expressions.class_named(class_name).parent = "UGS::EXP_generic";
+    expressions.set_class(class_name, "UGS::EXP_generic", expressions.class_named("UGS::EXP_generic").version);
     const int size = expressions.add(class_name, expression_record("size", value));
     sets.push_back({{store.refer_to(size + 1, file), -1, -1}, edges});
   }

@@ -120,10 +120,7 @@ TEST(curve_features, are_known_to_their_curves) {
         made.push_back(part.features().refer_to(line + 1));
       }
       add_feature_classes(part, {});
-      stored_class& curves = part.features().class_named("UGS::FEATURE_CURVE_PARMS");
-      curves.schema = version < 25 ? "CURVES" : "UGS::CURVES";
-      curves.version = 70;
-      curves.parent = "UGS::FEATURE_PARMS";
+      set_class(part, "UGS::FEATURE_CURVE_PARMS", "UGS::FEATURE_PARMS", 70);
       set_class(part, kind.parameters, "UGS::FEATURE_CURVE_PARMS");
       const bool is_mirrored = kind.write == &write_mirrored;
       set_class(part, "UGS::MIRROR_CRV_feature_parms", "UGS::FEATURE_PARMS", 2);

@@ -209,7 +209,7 @@ class draft_writer {
     const int edge = main.add("UGS::Solid::Edge", edge_record(20, 3));
     const int line = main.add("UGS::WireFrame::Line", line_record({0, 0, 0}, {9, 0, 0}));
     point_index = main.add("UGS::POINT", point_record({1, 2, 3}));
-    main.class_named("UGS::DIRR").parent = main.class_named("UGS::SO").name;
+    main.class_named("UGS::DIRR").parent = "UGS::SO";
     const int direction = main.add("UGS::DIRR", [](record_builder& out) {
       geometry_head(out, 217, {});
       out.f64(0, 0.6, 0.8, 7, 8, 9);

@@ -259,8 +259,7 @@ class expression_names {
       : part_(part), user_(user), location_(user.external_file(part.values().file_name, "", 'E')) {
     for (const auto& [name, parent] : {std::pair{"UGS::EXP_generic", "UGS::OM::VersionedObject"},
                                        std::pair{"UGS::EXP_expression", "UGS::EXP_generic"}}) {
-      part.expressions().class_named(name).version = 25;
-      part.expressions().class_named(name).parent = parent;
+      part.expressions().set_class(name, parent, 25);
     }
   }
   object_link operator()(const std::string& name, double value = 12.5) {
@@ -276,9 +275,7 @@ class expression_names {
 
 /// Classes of the features' store, in the schemas of their release.
 inline void set_class(part_builder& part, std::string_view name, std::string_view parent, int version = 20) {
-  stored_class& stored = part.features().class_named(name);
-  stored.version = version;
-  stored.parent = parent;
+  part.features().set_class(name, parent, version);
 }
 
 /// The classes that nearly all features need, and those of their parameters.

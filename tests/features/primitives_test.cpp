@@ -112,7 +112,7 @@ TEST(scales, of_all_kinds_tell_their_factors_and_what_stays_in_place) {
       geometry_head(out, 45, {});
       out.no_class();
     });
-    main.class_named("UGS::DIRR").parent = main.class_named("UGS::SO").name;
+    main.class_named("UGS::DIRR").parent = "UGS::SO";
     const int direction = main.add("UGS::DIRR", [](record_builder& out) {
       geometry_head(out, 217, {});
       out.f64(0, 0.6, 0.8, 7, 8, 9);

@@ -297,7 +297,7 @@ TEST(sweeps, that_turn_have_an_axis_in_every_release) {
     std::vector<int> axes;
     for (const bool is_axis : {true, false}) {
       const std::string name = is_axis ? "UGS::AXIS" : "UGS::DIRR";
-      part.main().class_named(name).parent = part.main().class_named("UGS::SO").name;
+      part.main().class_named(name).parent = "UGS::SO";
       axes.push_back(part.main().add(name, [=](record_builder& out) {
         geometry_head(out, is_axis ? 241 : 217, {});
         is_axis ? out.f64(4, 5, 6, 0, 0.6, 0.8) : out.f64(0, 0.6, 0.8, 4, 5, 6);

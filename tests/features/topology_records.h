@@ -50,12 +50,10 @@ inline record section_record(const std::vector<object_link>& members) {
 
 inline void add_collector_classes(part_builder& part) {
   for (const char* name : {"UGS::SC_collector", "UGS::SC_section"}) {
-    part.main().class_named(name).version = 14;
-    part.main().class_named(name).parent = "UGS::OM::VersionedObject";
+    part.main().set_class(name, "UGS::OM::VersionedObject", 14);
   }
   for (const char* name : {"UGS::SC", "UGS::SC_loop", "UGS::SC_loop_member"}) {
-    part.main().class_named(name).version = 14;
-    part.main().class_named(name).parent = "UGS::OM::SubObject";
+    part.main().set_class(name, "UGS::OM::SubObject", 14);
   }
 }
 

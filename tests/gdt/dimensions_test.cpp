@@ -509,7 +509,7 @@ TEST(dimensions, tell_what_they_measure) {
     tolerance_part made({.version = 34});
     made.add("UGS::Solid::Face", "face", face_record({.id = 1}));
     made.add("UGS::POINT", "point", point_record({1, 2, 3}));
-    set_class_above(made.builder(), "UGS::Annot::PointOnObject", "UGS::POINT_parms");
+    made.builder().main().set_class("UGS::Annot::PointOnObject", "UGS::POINT_parms");
     made.add("UGS::POINT", "on face", [&](record_builder& out) {
       geometry_head(out, 2, {});
       out.f64(1, 2, 3);

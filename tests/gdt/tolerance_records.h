@@ -643,7 +643,7 @@ class tolerance_part {
   void set_parents() {
     const int version = part_.values().version;
     const auto set_parent = [&](std::string_view class_name, std::string_view parent) {
-      part_.main().class_named(class_name).parent = stored_name(parent, version);
+      part_.main().class_named(class_name).parent = parent;
     };
     set_parent("UGS::ANNOT_annotation", version < 20 ? "UGS::RM_displayable_entity" : "UGS::DRAFT_base");
     set_parent("UGS::SCALAR", version < 30 ? "UGS::SO" : "UGS::SCALAR_generic");

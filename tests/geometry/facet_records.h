@@ -162,13 +162,8 @@ inline byte_vector part_with(const mesh_values& mesh) {
   }
   const int layout = mesh.version < 25 ? 21 : mesh.version < 28 ? 28 : mesh.version < 33 ? 36 : 41;
   const std::string base = mesh.version < 25 ? "UGS::RM_displayable_entity" : "UGS::FACET_body";
-  const auto set_class = [&](segment_builder& segment, const char* name, const std::string& parent) {
-    stored_class& stored = segment.class_named(name);
-    stored.version = layout;
-    stored.parent = stored_name(parent, mesh.version);
-  };
-  if (mesh.version >= 25) set_class(part.main(), "UGS::FACET_body", "UGS::RM_displayable_entity");
-  set_class(part.main(), "UGS::FACET_topology", base);
+  if (mesh.version >= 25) part.main().set_class("UGS::FACET_body", "UGS::RM_displayable_entity", layout);
+  part.main().set_class("UGS::FACET_topology", base, layout);
   const object_link facets = part.main().refer_to(id_of_facets);
   if (mesh.is_placed) {
     add_shown_object(part);

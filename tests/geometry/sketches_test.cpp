@@ -76,8 +76,7 @@ TEST(sketches, give_their_marks_to_their_curves_in_every_layout) {
         main.class_named("UGS::SO").version = 17;
         const int point = main.add("UGS::POINT", point_record({}, {.areas = {one_int_area(96704, 2)}}));
         main.add("UGS::POINT", point_record({}));
-        main.class_named("UGS::SKETCH_new_sketch").version = layout;
-        main.class_named("UGS::SKETCH_new_sketch").parent = "UGS::SO";
+        main.set_class("UGS::SKETCH_new_sketch", "UGS::SO", layout);
         const int sketch = main.add("UGS::SKETCH_new_sketch", sketch_record(subtype, first, second));
         main.add("UGS::CS2_permanent_cs", [&](record_builder& out) {
           const object_head head = {.areas = {link_area(5, {point}), one_link_area(6, sketch)}};

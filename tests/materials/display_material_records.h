@@ -40,9 +40,7 @@ inline record display_material_record(const display_material& material) {
 
 /// Adds one to a part without others.
 inline void add_display_material(part_builder& part, const display_material& material) {
-  stored_class& values = part.main().class_named("UGS::MATTEX_material");
-  values.version = material.layout;
-  values.parent = "UGS::OM::SubObject";
+  part.main().set_class("UGS::MATTEX_material", "UGS::OM::SubObject", material.layout);
   part.main().add("UGS::ES_material_type", display_material_record(material));
 }
 

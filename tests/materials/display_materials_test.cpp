@@ -340,9 +340,7 @@ byte_vector part_with_model(int layout, bool packed, const std::function<void(re
       {"CylindricalTextureSpace", "ProjectionTextureSpace"}};
   const std::string prefix = "UGS::Display::SVM";
   for (const auto& [name, parent] : parents) {
-    stored_class& stored = made.main().class_named(prefix + name);
-    stored.version = layout;
-    stored.parent = parent.empty() ? "UGS::OM::SubObject" : prefix + parent;
+    made.main().set_class(prefix + name, parent.empty() ? "UGS::OM::SubObject" : prefix + parent, layout);
   }
   return made.build();
 }

@@ -55,7 +55,7 @@ class material_part {
  public:
   explicit material_part(int version, bool packed = false)
       : version_(version), made_({.version = version, .format = {.packed = packed}}) {
-    set_root("UGS::EXP_expression", "UGS::OM::VersionedObject", made_.expressions(), 17);
+    made_.expressions().set_class("UGS::EXP_expression", "UGS::OM::VersionedObject", 17);
     for (const char* name : {"Bool", "Int", "Text", "Scalar", "ScalarArray", "ScalarField", "Matrix", "RowColTable"}) {
       main().class_named("UGS::Part::PropTable::" + std::string(name) + "Value").parent = "UGS::Part::PropTable::Value";
     }
@@ -86,7 +86,7 @@ class material_part {
 
   /// Before NX 5.
   int add_unit(const std::string& name, int measure) {
-    set_root("UGS::UNIT_type", "UGS::OM::TaggedObject", main(), 7);
+    main().set_class("UGS::UNIT_type", "UGS::OM::TaggedObject", 7);
     return main().add("UGS::UNIT_type", [=](record_builder& out) {
       out.f64(55555, 55555, 55555, 55555);
       for (int i = 0; i < 5; ++i) out.text("55555");
@@ -98,7 +98,7 @@ class material_part {
 
   /// "UGS::SFMAT_material_iso" and its like.
   int add_set(const std::string& class_name, const std::vector<record>& values, const std::string& name = "Steel") {
-    set_root(class_name, "UGS::OM::TaggedObject", main());
+    main().set_class(class_name, "UGS::OM::TaggedObject");
     return main().add(class_name, [=](record_builder& out) {
       out.text(name);
       out.text("METAL");
@@ -110,14 +110,14 @@ class material_part {
   }
 
   int add_property(const std::string& name, const record& value) {
-    set_root("UGS::Part::PropTable::Property", "UGS::OM::TaggedObject", main());
+    main().set_class("UGS::Part::PropTable::Property", "UGS::OM::TaggedObject");
     return main().add("UGS::Part::PropTable::Property", [=](record_builder& out) {
       out.text(name);
       value(out);
     });
   }
   int add_table(const std::vector<object_link>& properties) {
-    set_root("UGS::Part::PropTable::PropTable", "UGS::OM::TaggedObject", main());
+    main().set_class("UGS::Part::PropTable::PropTable", "UGS::OM::TaggedObject");
     return main().add("UGS::Part::PropTable::PropTable", [=](record_builder& out) {
       out.text("55555");
       out.list_links(properties);
@@ -125,7 +125,7 @@ class material_part {
     });
   }
   int add_column(std::initializer_list<double> numbers, object_link unit) {
-    set_root("UGS::Part::PropTable::ColumnValue", "UGS::OM::TaggedObject", main());
+    main().set_class("UGS::Part::PropTable::ColumnValue", "UGS::OM::TaggedObject");
     return main().add("UGS::Part::PropTable::ColumnValue", [numbers = std::vector(numbers), unit](record_builder& out) {
       out.link(unit);
       out.u8(1);
@@ -135,7 +135,7 @@ class material_part {
   }
   /// What a material of NX 6 and NX 7 has beside its sets.
   int add_newer_material(int type, int table) {
-    set_root("UGS::Part::PhysMat::NXMaterial", "UGS::OM::TaggedObject", main());
+    main().set_class("UGS::Part::PhysMat::NXMaterial", "UGS::OM::TaggedObject");
     return main().add("UGS::Part::PhysMat::NXMaterial", [=](record_builder& out) {
       out.text("55555");
       out.text("newer.xml");
@@ -175,13 +175,6 @@ class material_part {
   }
 
  private:
-  /// Records of these begin with their own fields.
-  void set_root(const std::string& class_name, const char* parent, segment_builder& segment, int layout = 1) {
-    stored_class& stored = segment.class_named(class_name);
-    stored.parent = stored_name(parent, version_);
-    stored.version = layout;
-  }
-
   const int version_;
   part_builder made_;
 };

@@ -61,9 +61,7 @@ byte_vector part_with(const stored_texture& texture, bool packed = false) {
   made.main().class_named(prefix + "texture").parent = "UGS::OM::SubObject";
   made.main().class_named(prefix + "lwks_shader").parent = "UGS::OM::SubObject";
   for (const char* name : {"transparency", "displacement", "texturespace", "pattern"}) {
-    stored_class& stored = made.main().class_named(prefix + name + "_shader");
-    stored.parent = prefix + "lwks_shader";
-    stored.version = texture.layout;
+    made.main().set_class(prefix + name + "_shader", prefix + "lwks_shader", texture.layout);
   }
   made.main().add("UGS::ES_texture_type", texture_record(texture));
   return made.build();

@@ -79,9 +79,7 @@ TEST(layers, objects_inside_records_are_passed_over) {
   };
   for (const number_format format : every_format) {
     part_builder part({.version = 47, .format = format});
-    stored_class& segment = part.main().class_named("UGS::Drawing::ViewBoundarySegment");
-    segment.version = 2;
-    segment.parent = "UGS::OM::SubObject";
+    part.main().set_class("UGS::Drawing::ViewBoundarySegment", "UGS::OM::SubObject", 2);
     EXPECT_EQ(value_behind(part, bounds), 77777);
     part_builder without({.version = 47, .format = format});
     EXPECT_EQ(value_behind(without, [](record_builder& out) { out.no_class(); }), 77777);
@@ -156,8 +154,7 @@ TEST(layers, objects_of_many_releases_end_where_the_next_field_begins) {
   for (const auto& tested : cases) {
     for (const number_format format : every_format) {
       part_builder part({.version = tested.version, .format = format});
-      part.main().class_named(tested.name).version = tested.layout;
-      part.main().class_named(tested.name).parent = "UGS::OM::SubObject";
+      part.main().set_class(tested.name, "UGS::OM::SubObject", tested.layout);
       const record object = [&](record_builder& out) {
         out.class_index(tested.name);
         tested.fields(out);

@@ -65,10 +65,8 @@ TEST(shared_texts, of_titles_and_units_dont_fill_the_memory) {
   for (const int count : {1000, 50'000}) {
     part_builder made({.version = 47, .format = {.packed = true}});
     segment_builder& main = made.main();
-    for (const char* name : {"UGS::UNIT_type", "UGS::Attr::StringDescription"}) {
-      main.class_named(name).parent = "UGS::OM::TaggedObject";
-    }
-    main.class_named("UGS::UNIT_type").version = 8;
+    main.set_class("UGS::UNIT_type", "UGS::OM::TaggedObject", 8);
+    main.set_class("UGS::Attr::StringDescription", "UGS::OM::TaggedObject");
     const std::string text = long_text(100'000);
     const int unit = main.add("UGS::UNIT_type", [=](record_builder& out) {
       const record value = [=](record_builder& to) { to.text(text); };
@@ -134,9 +132,8 @@ TEST(shared_texts, of_sets_that_components_show_are_cut) {
 TEST(shared_texts, of_expressions_are_cut_in_names_only) {
   part_builder made({.version = 40});
   segment_builder& store = made.expressions();
-  store.class_named("UGS::EXP_generic").parent = "UGS::OM::VersionedObject";
-  store.class_named("UGS::EXP_expression").parent = "UGS::EXP_generic";
-  for (const char* name : {"UGS::EXP_generic", "UGS::EXP_expression"}) store.class_named(name).version = 18;
+  store.set_class("UGS::EXP_generic", "UGS::OM::VersionedObject", 18);
+  store.set_class("UGS::EXP_expression", "UGS::EXP_generic", 18);
   const std::string formula(2000, '1');
   const int texts[] = {store.class_text("UGS::EXP_expression", 5, long_text(100'000)),
                        store.class_text("UGS::EXP_expression", 5, formula)};

@@ -254,7 +254,7 @@ TEST(display_settings, have_colors_of_sketches_since_nx1) {
     part_builder made({.version = version});
     made.main().add(version < 19 ? "UGS::RM_entity" : "UGS::COLOR_table",
                     color_table_record({{"0", {}}, {"1", {}}, {"2", {}}, {"3", {}}}));
-    made.main().class_named(class_name).parent = stored_name("UGS::OM::TaggedObject", version);
+    made.main().class_named(class_name).parent = "UGS::OM::TaggedObject";
     for (const int first : {0, 3}) {  // the last object holds
       made.main().add(class_name, [=](record_builder& out) {
         out.i32(1, 1, 1, 1, 1, first, 1, 1);

@@ -42,8 +42,7 @@ TEST(groups, tell_what_is_in_them_in_every_layout) {
       part_builder made({.version = layout < 6 ? 20 : 40, .format = {.packed = is_packed}});
       segment_builder& main = made.main();
       const int point = main.add("UGS::POINT", point_record({}));
-      main.class_named("UGS::GROUP").version = layout;
-      main.class_named("UGS::GROUP").parent = stored_name("UGS::RM_displayable_entity", made.values().version);
+      main.set_class("UGS::GROUP", "UGS::RM_displayable_entity", layout);
       // Layer 253 hides a group only together with that display status.
       const int hidden = main.add("UGS::GROUP", group_record({.layer = 253, .display = 0x400404}, 0));
       const int shown = main.add(

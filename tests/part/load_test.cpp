@@ -11,22 +11,14 @@
 namespace kelmug::test {
 namespace {
 
-/// Names of classes in the releases before NX 5.
-std::string name_in(int version, const char* long_name, const char* short_name) {
-  return version >= 25 ? long_name : short_name;
-}
-
 constexpr int id_of_point = 0x12345678;
 
 part_builder small_part(const part_values& values) {
   part_builder part(values);
-  const int version = values.version;
-  part.main().add(name_in(version, "UGS::MATRIX", "MATRIX"), matrix_record({1, 0, 0}, {0, 0, 1}));
-  part.main().add(name_in(version, "UGS::POINT", "POINT"), point_record({1.5, -2, 1e-3}, {.color = 3, .layer = 7}),
-                  id_of_point);
-  part.main().add(name_in(version, "UGS::WireFrame::Line", "LINE"), line_record({0, 0, 0}, {10, 20, 30.25}));
-  part.main().add(name_in(version, "UGS::WireFrame::Line", "LINE"),
-                  line_record({1, 1, 1}, {2, 2, 2}, {.areas = {name_area("AXIS")}}));
+  part.main().add("UGS::MATRIX", matrix_record({1, 0, 0}, {0, 0, 1}));
+  part.main().add("UGS::POINT", point_record({1.5, -2, 1e-3}, {.color = 3, .layer = 7}), id_of_point);
+  part.main().add("UGS::WireFrame::Line", line_record({0, 0, 0}, {10, 20, 30.25}));
+  part.main().add("UGS::WireFrame::Line", line_record({1, 1, 1}, {2, 2, 2}, {.areas = {name_area("AXIS")}}));
   return part;
 }
 

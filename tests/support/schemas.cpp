@@ -256,6 +256,8 @@ constexpr row rows[] = {
     {"UGS::System::NativeVersion", 0, "UGS::System::NativeVersioningService"},
     {"UGS::TABNOT_cell", 0, "UGS::TABNOT"},
     {"UGS::TABNOT_cell", 41, "UGS::TABNOT_CELL"},
+    {"UGS::TABNOT_col", 0, "UGS::TABNOT"},
+    {"UGS::TABNOT_col", 41, "UGS::TABNOT_COL"},
     {"UGS::TABNOT_row", 0, "UGS::TABNOT"},
     {"UGS::TABNOT_row", 41, "UGS::TABNOT_ROW"},
     {"UGS::TABNOT_section", 0, "UGS::TABNOT"},

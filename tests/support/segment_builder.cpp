@@ -62,6 +62,12 @@ segment_builder::class_entry& segment_builder::entry_of(std::string_view class_n
 
 stored_class& segment_builder::class_named(std::string_view name) { return entry_of(name).stored; }
 
+void segment_builder::set_class(std::string_view name, std::string_view parent, int version) {
+  stored_class& stored = class_named(name);
+  stored.parent = parent;
+  stored.version = version;
+}
+
 int segment_builder::add(std::string_view class_name, const record& fields, int persistent_id) {
   const int class_index = index_of(class_name, "UGS::RM_entity");
   if (class_index < current_class_) {

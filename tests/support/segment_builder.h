@@ -51,6 +51,8 @@ class segment_builder {
 
   /// An entry of the class table, made when it is first asked for. Change it before records of the class are written.
   stored_class& class_named(std::string_view name);
+  /// What stands above a class decides on the first fields of its records, its version on its own ones.
+  void set_class(std::string_view name, std::string_view parent, int version = 1);
   /// A text that a class keeps for its objects, from NX 12 on. Gives its index in list 5 or 6.
   int class_text(std::string_view class_name, int list, std::string_view text);
 
