@@ -116,9 +116,7 @@ byte_vector subjects() {
   expression_names{part}("width", 12.5);
   add_feature_classes(part, {"UGS::BLOCK_PARMS"});
   part.features().class_named("UGS::BLOCK_PARMS").version = 1;
-  const record no_links = [](record_builder& out) {
-    for (int i = 0; i < 18; ++i) out.link(-1);
-  };
+  const record no_links = [](record_builder& out) { out.no_links(18); };
   feature_values block = {.type = "BLOCK", .parameters = "UGS::BLOCK_PARMS", .fields = no_links, .timestamp = 3};
   block.role = 2;
   part.features().add("UGS::FEATURE_RECORD", feature_record(block));

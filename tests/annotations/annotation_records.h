@@ -51,9 +51,6 @@ inline void add_annotation_classes(part_builder& part) {
 
 /// The fields down to "UGS::ANNOT_annotation".
 inline void write_annotation(record_builder& out, int type, const annotation_values& values) {
-  const auto links = [&](int count) {
-    for (; count > 0; --count) out.link(-1);
-  };
   const int layout = out.layout("UGS::ANNOT_annotation");
   out.common_header(values.head);
   out.object_header(type, values.head);
@@ -62,17 +59,17 @@ inline void write_annotation(record_builder& out, int type, const annotation_val
   if (layout <= 38) out.list_links(values.leader_references);
   out.link(values.point);
   out.no_class();
-  links(layout <= 25 ? 2 : 3);
+  out.no_links(layout <= 25 ? 2 : 3);
   if (layout >= 39) out.link(values.association);
-  if (layout >= 61) links(1);
+  if (layout >= 61) out.link(-1);
   if (layout >= 72) out.no_class(), out.no_class();
   if (layout >= 89) out.link(values.suppression);
   out.f32(values.width, values.height);
   for (int i = 0; i < (layout >= 51 ? 5 : layout >= 34 ? 4 : 0); ++i) out.f32(0.1);
-  if (layout < 39 && layout >= 34) links(2), out.i32(77777);
-  if (layout < 26) links(1), out.i32(77777);
-  if ((layout >= 26 && layout < 34) || layout >= 46) out.i32(77777), links(2);
-  if (layout >= 39 && layout < 46) links(1), out.i32(77777), links(1);
+  if (layout < 39 && layout >= 34) out.no_links(2), out.i32(77777);
+  if (layout < 26) out.link(-1), out.i32(77777);
+  if ((layout >= 26 && layout < 34) || layout >= 46) out.i32(77777), out.no_links(2);
+  if (layout >= 39 && layout < 46) out.link(-1), out.i32(77777), out.link(-1);
   if (layout >= 79) out.i32(77777);
   if (layout >= 90 && layout != 94) out.i32(77777);
   if (layout >= 34) out.u8(0, 0);
@@ -99,7 +96,7 @@ inline record annotation_record(annotation_values values, record own = {}) {
     } else {
       out.class_index(out.version() < 26 ? "UGS::ANN_DATUM_on_stub" : "UGS::Annot::DatumOnStubParms");
       out.f64(0.5, 0.5);
-      for (int i = 0; i < 3; ++i) out.link(-1);
+      out.no_links(3);
       out.link(values.stands_on);
     }
     if (own) own(out);

@@ -257,7 +257,7 @@ TEST(control_frames, that_repeat_a_long_row_have_none) {
     for (int i = 0; i < 3; ++i) out.link(place);
   });
   const auto add_frame = [&](record_builder& out) {
-    for (int i = 0; i < 5; ++i) out.link(-1);
+    out.no_links(5);
     out.link(datum_frame);
     for (int i = 0; i < 16; ++i) out.u8(0);  // no indicators and no modifiers
   };

@@ -214,9 +214,7 @@ struct defined_finish {
 
 record attribute_record(const defined_finish& finish, object_link tolerance) {
   return [=](record_builder& out) {
-    const auto titles = [&] {
-      for (int i = 0; i < 8; ++i) out.link(-1);
-    };
+    const auto titles = [&] { out.no_links(8); };
     const bool is_newer = out.version() >= 28;
     out.common_header();
     out.object_header(1554);

@@ -32,7 +32,7 @@ inline record instance_record(object_link part_file, object_head head = {}, obje
     }
     if (version >= 21) {
       const int layout = out.layout("UGS::OCC_instance");
-      for (int i = layout == 79 || layout == 80 ? 1 : 3; i > 0; --i) out.link(-1);
+      out.no_links(layout == 79 || layout == 80 ? 1 : 3);
       for (const char* text : {" inherited", "part name", "MODEL"}) out.text(text);
       out.link(part_file);
     }

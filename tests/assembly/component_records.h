@@ -50,9 +50,6 @@ inline record component_record(const component_values& values, std::string relea
   return [=](record_builder& out) {
     const int version = out.version();
     const int layout = version < 25 ? 0 : out.layout("UGS::OCC_part_occurrence");
-    const auto nothing = [&](int count) {
-      for (; count > 0; --count) out.link(-1);
-    };
     const auto end = [&] {
       out.u16(values.flags);
       if (version >= 15) out.u8(0, values.mark);
@@ -67,15 +64,15 @@ inline record component_record(const component_values& values, std::string relea
       if (layout == 74 || layout >= 81) out.link(values.first_child);
       if (!has_links_inside) out.link(values.next);
       out.no_text();
-      nothing(1);
+      out.link(-1);
       out.link(values.parent);
       out.text(values.reference_set);
-      nothing(2);
+      out.no_links(2);
       if (layout >= 81) {
         if (layout >= 109) out.text("later");
-        if (layout >= 114) nothing(1);
+        if (layout >= 114) out.link(-1);
         out.link(values.instance);
-        nothing(1);
+        out.link(-1);
         out.link(values.part_file);
         out.i32(55555);
         out.link(values.changed_place);
@@ -85,11 +82,11 @@ inline record component_record(const component_values& values, std::string relea
         out.link(values.instance);
         out.link(values.changed_place);
         out.link(values.part_file);
-        nothing(1);
+        out.link(-1);
         out.i32(55555);
       } else {
         if (layout >= 75) out.link(values.first_child);
-        nothing(1);
+        out.link(-1);
         out.i32(55555);
         out.link(values.instance);
         out.link(values.changed_place);
@@ -104,10 +101,10 @@ inline record component_record(const component_values& values, std::string relea
     if (!is_early && !is_23 && !is_24) out.link(values.first_child);
     if (!is_24) out.link(values.next);
     out.u8(0);
-    nothing(1);
+    out.link(-1);
     out.link(values.parent);
     out.text(values.reference_set);
-    nothing(1);
+    out.link(-1);
     out.link(is_early || version >= 20 ? object_link(-1) : values.part_file);
     if (is_24 || is_23) {
       out.link(values.first_child);
@@ -116,16 +113,16 @@ inline record component_record(const component_values& values, std::string relea
     if (is_23) out.u8(0);
     if (is_early) {
       out.link(values.first_child);
-      nothing(2);
+      out.no_links(2);
       out.link(values.instance);
-      nothing(1);
+      out.link(-1);
     } else if (version >= 25 && !is_23) {
       out.link(values.instance);
-      nothing(1);
+      out.link(-1);
       out.link(values.part_file);
     } else {
-      nothing(1);
-      version < 25 ? out.i32(55555) : nothing(1);
+      out.link(-1);
+      version < 25 ? out.i32(55555) : out.link(-1);
       out.link(values.instance);
     }
     if (version >= 17) out.link(is_early ? values.part_file : object_link(-1));

@@ -315,7 +315,7 @@ TEST_F(made_assemblies, show_what_a_reference_set_has_of_a_sub_assembly) {
     out.display_block(head);
     out.no_class();
     out.u8(0);
-    for (int i = 0; i < 3; ++i) out.link(-1);
+    out.no_links(3);
   });
   add("sub.prt", std::move(sub));
   part_builder nut;

@@ -130,7 +130,7 @@ class tied_component {
       out.text("55555");
       if (version_ < 32) out.no_list();
       if (version_ >= 32) out.link(path);
-      for (int i = version_ < 32 ? 3 : 2; i > 0; --i) out.link(-1);
+      out.no_links(version_ < 32 ? 3 : 2);
       out.link(geometry);
       if (version_ < 32) out.link(path.number >= 0 ? component : -1);
       out.i32(55555);

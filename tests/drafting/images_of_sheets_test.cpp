@@ -38,9 +38,6 @@ void write_picture(record_builder& out, int v, const made_picture& picture) {
   const auto doubles = [&](int count) {
     for (; count > 0; --count) out.f64(0.1);
   };
-  const auto links = [&](int count) {
-    for (; count > 0; --count) out.link(-1);
-  };
   out.common_header();
   out.object_header(4);
   out.display_block();
@@ -52,9 +49,9 @@ void write_picture(record_builder& out, int v, const made_picture& picture) {
     if (v == 5) doubles(4);
     if (v >= 5) doubles(12), out.f64(0.75), doubles(15);
     out.link(picture.file);
-    if (v == 5) links(1);
+    if (v == 5) out.link(-1);
     out.i32(picture.position_code, picture.flag);
-    links(3);
+    out.no_links(3);
     if (v >= 4) out.i32(picture.color_source, 77, 55555, picture.color_mode, 55555, 55555);
   } else {
     doubles(3);
@@ -65,10 +62,10 @@ void write_picture(record_builder& out, int v, const made_picture& picture) {
     if (v >= 15) out.f64(4, 5, 6);
     out.link(picture.file);
     out.i32(picture.position_code);
-    if (v >= 10) links(1);
+    if (v >= 10) out.link(-1);
     out.i32(picture.flag, picture.color_source, 77, 55555, picture.color_mode, 55555);
     if (v <= 9) out.i32(55555, 55555);
-    if (v >= 10) links(1), out.i32(55555), links(6), out.i32(55555);
+    if (v >= 10) out.link(-1), out.i32(55555), out.no_links(6), out.i32(55555);
     if (v >= 12) out.i32(8);
     if (v == 15) out.i32(55555);
   }

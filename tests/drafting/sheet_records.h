@@ -56,9 +56,6 @@ inline int add_view(part_builder& part, int layout, const drawn_view& view, std:
 
 /// Where a view looks from, and its scale on the sheet.
 inline void write_view_parameters(record_builder& out, int layout, const drawn_view& view) {
-  const auto links = [&](int count) {
-    for (; count > 0; --count) out.link(-1);
-  };
   out.class_index("UGS::VIEW_parametric");
   if (layout <= 55) out.f64(0.1, 0.1, 0.1, view.scale);
   if (layout > 84) out.f64(view.scale);
@@ -67,17 +64,17 @@ inline void write_view_parameters(record_builder& out, int layout, const drawn_v
   if (layout >= 57 && layout <= 84) out.f64(view.scale);
   if (layout >= 90) out.f64(0.1);
   if (layout < 56) {
-    links(1);
+    out.link(-1);
     if (layout < 47) return out.u16(7, 7, 7, 7), out.u8(7, 7);
     return out.u16(7, 7, 7, view.rendering_style, 7, 7, 1), out.u8(7, 7);
   }
   out.no_class();
-  if (layout > 75) links(1);
+  if (layout > 75) out.link(-1);
   if (layout >= 67) out.optional_values();
-  if (layout < 76 || layout >= 85) links(1);
+  if (layout < 76 || layout >= 85) out.link(-1);
   out.i32(77777, 77777, 77777);
   if (layout >= 85) return out.u16(7, view.rendering_style, 7, 1, 7, 7, 7), out.u8(7, 7);
-  layout >= 76 ? links(1) : out.u16(7);
+  layout >= 76 ? out.link(-1) : out.u16(7);
   out.u16(1, 7, 7, 7, view.rendering_style, 7);
   if (layout >= 76) out.u16(7);
   out.u8(7, 7);
@@ -86,9 +83,6 @@ inline void write_view_parameters(record_builder& out, int layout, const drawn_v
 /// Fields that nobody asks for.
 struct unused_fields {
   record_builder& out;
-  void links(int count) const {
-    for (; count > 0; --count) out.link(-1);
-  }
   void lists(int count) const {
     for (; count > 0; --count) out.no_list();
   }
@@ -117,7 +111,7 @@ inline int add_older_sheet_view(part_builder& part, int layout, const drawn_view
     } else {
       out.f64(0.1, 0.1, 0.1);
     }
-    unused.links(1);
+    out.link(-1);
     const bool has_new_boundary = v >= 82;
     out.class_index(has_new_boundary ? "UGS::Drawing::ViewBoundary" : "UGS::VIEW_arbitrary_bounds");
     out.f64(0.1);
@@ -125,9 +119,9 @@ inline int add_older_sheet_view(part_builder& part, int layout, const drawn_view
     out.i32(view.boundary_curves.size() / 2);
     for (std::size_t i = 0; i < view.boundary_curves.size(); i += 2) {
       out.class_index(has_new_boundary ? "UGS::Drawing::ViewBoundarySegment" : "UGS::VIEW_segment");
-      if (!has_new_boundary) unused.links(1);
+      if (!has_new_boundary) out.link(-1);
       out.link(view.boundary_curves[i]);
-      if (has_new_boundary) unused.links(1);
+      if (has_new_boundary) out.link(-1);
       out.link(view.boundary_curves[i + 1]);
       unused.bytes(2);
     }
@@ -145,23 +139,23 @@ inline int add_older_sheet_view(part_builder& part, int layout, const drawn_view
       out.list_links(view.boundary_objects);
       unused.lists(2);
     }
-    if (v >= 75) unused.links(1), out.no_class();
+    if (v >= 75) out.link(-1), out.no_class();
     if (v < 75) out.f32(0.1, 0.1);
     if (v >= 53) out.f32(0.1);
     if (v >= 60) out.f32(0.1);
     if (v < 71) {
-      unused.links(v < 51 ? 2 : v < 60 ? 1 : 0);
-      unused.links(3);
+      out.no_links(v < 51 ? 2 : v < 60 ? 1 : 0);
+      out.no_links(3);
       out.i32(77777);
     }
     if (v >= 75) out.f32(0.1, 0.1);
     if (v < 75) out.link(view.component);
-    if (v >= 53 && v < 75) unused.links(1);
-    if (v >= 60) unused.links(2);
-    if (v > 70) unused.links(3), out.i32(77777);
+    if (v >= 53 && v < 75) out.link(-1);
+    if (v >= 60) out.no_links(2);
+    if (v > 70) out.no_links(3), out.i32(77777);
     if (v >= 75) {
       out.link(view.component);
-      unused.links(2);
+      out.no_links(2);
       if (v >= 81) unused.words(1);
     } else {
       unused.words(v < 51 ? 10 : v < 60 ? 9 : 7);
@@ -218,21 +212,21 @@ inline int add_sheet_view(part_builder& part, const drawn_view& view) {
     out.no_class();
     out.list_links(view.boundary_objects);
     unused.lists(3);
-    unused.links(1);
+    out.link(-1);
     out.no_text();
     out.no_text();
     unused.lists(1);
     out.no_text();
     unused.lists(2);
-    unused.links(1);
+    out.link(-1);
     out.no_class();
     out.link(view.break_data);
     out.no_class();
     out.optional_values();
     out.i32(77777, 77777);
-    unused.links(4);
+    out.no_links(4);
     out.link(view.component);
-    unused.links(2);
+    out.no_links(2);
     unused.words(1);
     out.u16(7, 7, 7, view.color, view.font, view.width);
     unused.words(17);

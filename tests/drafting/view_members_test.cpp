@@ -156,7 +156,7 @@ TEST(views, on_sheets_show_what_is_still_drawn) {
   made.main().set_class("UGS::SMSP_INST_instanced_attr", "UGS::SMSP_INST");
   add_object(made, "UGS::SMSP_INST_generic_note_sym", "UGS::SMSP_INST_instanced_attr", [=](record_builder& out) {
     write_annotation(out, 158, {});
-    for (int i = 0; i < 3; ++i) out.link(-1);
+    out.no_links(3);
     out.f64(0.5);
     out.link(symbol);
   });

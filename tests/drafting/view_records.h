@@ -207,7 +207,7 @@ inline record sheet_view_record(sheet_view view) {
     out.optional_values();
     out.f32(0.1, 0.1);
     out.i32(77777);
-    for (int i = 0; i < 7; ++i) out.link(-1);
+    out.no_links(7);
     shorts(2 + 6 + 17 + 3 + 3);
     bytes(2 + 2 + 2);
     out.u8(view.first_flag);

@@ -61,7 +61,7 @@ record face_link_record(double origin) {
     out.no_class();
     out.class_index("UGS::LINK_FACE_PARMS");
     out.f64(0.5, 0.5, 0.5);
-    for (int i = 0; i < 3; ++i) out.link(-1);
+    out.no_links(3);
     out.class_index("UGS::CM_matrix");
     for (int i = 0; i < 9; ++i) out.f64(0);
     out.f64(origin, 0, 0, 0, 0, 0, 0);
@@ -106,9 +106,7 @@ TEST(arrays, of_pockets_know_their_instances) {
   for (const int version : {20, 21, 24, 28}) {
     SCOPED_TRACE(version);
     part_for_arrays made(version);
-    const record pocket = [](record_builder& out) {
-      for (int i = 0; i < 10; ++i) out.link(-1);
-    };
+    const record pocket = [](record_builder& out) { out.no_links(10); };
     const record nothing = [](record_builder&) {};
     const int repeated = made.add({.type = "CYL_POCKET", .parameters = "UGS::CYL_POCKET_PARMS", .fields = pocket});
     const int set = made.add(

@@ -343,9 +343,6 @@ part_builder part_with_linked_copy(int version, bool is_by_path) {
   const int other_file = is_by_path ? store.external_file("gone.prt") : -1;
   const object_link link = store.refer_to(source + 1, other_file);
   const record fields = [=](record_builder& out) {
-    const auto no_links = [&](int count) {
-      for (int i = 0; i < count; ++i) out.link(-1);
-    };
     const auto write_link_data = [&] {
       if (!is_by_path) return out.no_class();
       out.class_index("UGS::ModlUtils::CachedWaveLinkData");
@@ -363,46 +360,46 @@ part_builder part_with_linked_copy(int version, bool is_by_path) {
     out.u8(0);
     if (version >= 28) {
       out.u8(0);
-      no_links(1);
+      out.link(-1);
       write_link_data();
       out.list_links({-1, link});
       out.u8(0, 0, 0);
       if (version < 33) {
         out.optional_values();
         out.i32(55555);
-        no_links(1);
+        out.link(-1);
         out.u8(7, 7, 7, 7, 7, 7, 7);
       } else {
         out.u8(0);
-        no_links(1);
+        out.link(-1);
         out.no_class();
         out.i32(55555);
-        no_links(2);
+        out.no_links(2);
         out.i32(55555);
         out.u8(7, 7, 7, 7, 7, 7, 7, 7, 7, 7, 7);
       }
-      return no_links(1);
+      return out.link(-1);
     }
-    if (version >= 22) no_links(version >= 26 ? 1 : 2);
+    if (version >= 22) out.no_links(version >= 26 ? 1 : 2);
     if (version >= 25) write_link_data();
     out.u8(0);
     if (version >= 26) {
       out.list_links({link});
       out.u8(0, 0, 0);
       out.u16(0xFFFF);
-      no_links(1);
+      out.link(-1);
       out.i32(55555);
       out.u8(7, 7, 7, 7, 7, 7);
-      return no_links(1);
+      return out.link(-1);
     }
-    if (version < 22) no_links(2);
+    if (version < 22) out.no_links(2);
     if (version < 25) out.i32(55555);
-    no_links(1);
+    out.link(-1);
     out.link(link);
     if (version == 25) out.i32(55555);
     out.u8(7, 7, 7);
     if (version >= 22) out.u8(7);
-    no_links(1);
+    out.link(-1);
   };
   feature_values linked = {.type = "LINKED_BODY", .parameters = "UGS::EXTRBDY_feature_parms", .fields = fields};
   linked.timestamp = 77777;

@@ -10,9 +10,6 @@
 namespace kelmug::test {
 namespace {
 
-void links(record_builder& out, int count) {
-  for (int i = 0; i < count; ++i) out.link(-1);
-}
 void numbers(record_builder& out, int count) {
   for (int i = 0; i < count; ++i) out.f64(i + 0.5);
 }
@@ -36,14 +33,14 @@ void write_joined(record_builder& out, const std::vector<object_link>& made) {
 
 void write_isocline(record_builder& out, const std::vector<object_link>& made) {
   numbers(out, out.version() >= 33 ? 2 : 1);
-  links(out, 3);
+  out.no_links(3);
   lists(out, 1);
   out.list_links(made);
   lists(out, 1);
-  links(out, 1);
+  out.link(-1);
   out.i32(55555, 55555);
   if (out.version() >= 33) {
-    links(out, 1);
+    out.link(-1);
     out.i32(55555);
     out.u8(7);
   }
@@ -53,21 +50,21 @@ void write_isocline(record_builder& out, const std::vector<object_link>& made) {
 void write_wrapped(record_builder& out, const std::vector<object_link>& made) {
   numbers(out, 2);
   lists(out, 1);
-  links(out, 1);
+  out.link(-1);
   lists(out, 1);
-  links(out, 1);
+  out.link(-1);
   out.list_links(made);
   lists(out, 2);
-  links(out, 3);
+  out.no_links(3);
   out.u8(7);
 }
 
 void write_blend(record_builder& out, const std::vector<object_link>& made) {
   numbers(out, 25);
-  links(out, 7);
+  out.no_links(7);
   for (int i = 0; i < 2; ++i) {
     out.i32(55555);
-    links(out, 1);
+    out.link(-1);
     out.i32(55555);
   }
   out.link(made[0]);
@@ -83,10 +80,10 @@ void write_mirrored(record_builder& out, const std::vector<object_link>& made) {
   out.i32(made.size());
   for (const object_link& curve : made) {
     out.class_index("UGS::MIRROR_CRV_lookup_table");
-    links(out, 1);
+    out.link(-1);
     out.link(curve);
   }
-  links(out, 3);
+  out.no_links(3);
 }
 
 /// The curves stand in the tracks that lead to them.

@@ -97,9 +97,6 @@ TEST(datum_features, have_their_planes_whatever_defines_them) {
     feature_values feature = {.type = is_frenet ? "FRENET_DATUM_PLANE" : "EDGE_EDGE_DATUM_PLANE"};
     feature.parameters = is_frenet ? "UGS::FRENET_DPLANE_PARMS" : "UGS::EE_DPLANE_FTR_PARMS";
     feature.fields = [=](record_builder& out) {
-      const auto links = [&](int count) {
-        for (int i = 0; i < count; ++i) out.link(-1);
-      };
       out.u8(7);
       if (!is_frenet) out.u16(44);
       if (!is_frenet) out.u8(7);
@@ -107,10 +104,10 @@ TEST(datum_features, have_their_planes_whatever_defines_them) {
       if (is_frenet) out.u16(44);
       out.u8(7, 7);
       if (is_frenet) out.u8(7);
-      if (!is_frenet) return links(3);
-      links(2);
+      if (!is_frenet) return out.no_links(3);
+      out.no_links(2);
       out.i32(55555);
-      links(2);
+      out.no_links(2);
       out.u16(44, 44);
     };
     feature.made = made;

@@ -11,9 +11,6 @@ namespace {
 
 constexpr int mode = 1, flag = 1, unused = 55555;
 
-void links(record_builder& out, int count) {
-  for (int i = 0; i < count; ++i) out.link(-1);
-}
 void bytes(record_builder& out, int count) {
   for (int i = 0; i < count; ++i) out.u8(7);
 }
@@ -22,10 +19,10 @@ void bytes(record_builder& out, int count) {
 record reference_to_edge(int layout, object_link edge, object_link curve = {}) {
   return [=](record_builder& out) {
     out.u16(1, 1);
-    links(out, 2);
+    out.no_links(2);
     layout == 15 ? out.link(-1) : out.optional_values();
     out.i32(0);
-    links(out, 2);
+    out.no_links(2);
     if (layout == 15) {
       out.link(-1);
       out.class_index("UGS::EREF_curve_snapshot");
@@ -97,7 +94,7 @@ void write_edge(record_builder& out, const drafted_edge& edge, int layout) {
 void write_head_of_draft(record_builder& out, const draft_parts& draft, int layout) {
   const bool is_13_or_14 = layout == 13 || layout == 14;
   if (layout >= 10) out.f64(0.125, 0.5);
-  links(out, 3);
+  out.no_links(3);
   out.link(draft.single_angle);
   if (layout >= 13) out.list_links(draft.angles);
   if (layout >= 16) out.no_class();
@@ -142,9 +139,9 @@ record draft_of_faces(const draft_parts& draft, int layout) {
 record taper(const draft_parts& draft, int layout) {
   return [=](record_builder& out) {
     out.f64(0.125, 0.5);
-    if (layout >= 13) links(out, 6);
+    if (layout >= 13) out.no_links(6);
     out.link(draft.single_angle);
-    links(out, layout < 13 ? 7 : 1);
+    out.no_links(layout < 13 ? 7 : 1);
     out.list_links(draft.faces);
     if (layout >= 8) {
       out.list_links(draft.angles);
@@ -180,9 +177,9 @@ record taper(const draft_parts& draft, int layout) {
 /// Up to NX 2.
 record old_taper(const draft_parts& draft, int layout) {
   return [=](record_builder& out) {
-    layout < 62 ? links(out, 6) : out.f64(0.125, 0.5);
+    layout < 62 ? out.no_links(6) : out.f64(0.125, 0.5);
     out.link(draft.single_angle);
-    links(out, layout < 62 ? 1 : 7);
+    out.no_links(layout < 62 ? 1 : 7);
     if (layout >= 57 && layout < 63) {
       out.link(draft.point);
       out.link(draft.direction);

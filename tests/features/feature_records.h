@@ -35,9 +35,6 @@ inline void write_shared_fields(record_builder& out, const feature_values& featu
   const int version = out.version();
   const std::string release(feature.release.empty() ? release_text(version) : feature.release);
   const bool is_v15 = release.starts_with("Unigraphics V15"), is_v16 = release.starts_with("Unigraphics V16");
-  const auto links = [&](int count) {
-    for (int i = 0; i < count; ++i) out.link(-1);
-  };
   const auto no_lists = [&](int count) {
     for (int i = 0; i < count; ++i) out.u8(0);
   };
@@ -54,9 +51,9 @@ inline void write_shared_fields(record_builder& out, const feature_values& featu
   };
 
   if (version >= 23) {
-    links(2);
+    out.no_links(2);
     out.link(feature.first);
-    links(version >= 28 ? 6 : 7);
+    out.no_links(version >= 28 ? 6 : 7);
     transforms();
     no_lists(2);
     out.u8(1);
@@ -73,15 +70,15 @@ inline void write_shared_fields(record_builder& out, const feature_values& featu
     }
     no_lists(version >= 28 ? 4 : 2);
     if (version >= 25 && version < 28) {
-      links(1);
+      out.link(-1);
       no_lists(1);
-      links(1);
+      out.link(-1);
       version >= 26 ? out.u8(7) : out.i32(55555);
-      links(version >= 26 ? 1 : 0);
+      out.no_links(version >= 26 ? 1 : 0);
       out.link(version == 25 ? feature.made : -1);
-      links(1);
+      out.link(-1);
     }
-    if (version < 26) links(1);
+    if (version < 26) out.link(-1);
     if (version >= 28) out.link(feature.made);
     out.i32(feature.timestamp);
     if (version >= 28) out.i32(55555, 55555, 55555, 55555, 55555, 55555);
@@ -89,7 +86,7 @@ inline void write_shared_fields(record_builder& out, const feature_values& featu
     if (version >= 25 && version < 28) out.i32(55555, 55555, 55555);
     if (version < 25) out.i32(55555, 55555);
     if (version < 25 || version == 26 || version == 27) out.link(feature.made);
-    if (version == 26 || version == 27) links(1);
+    if (version == 26 || version == 27) out.link(-1);
     if (version == 24) out.i32(55555, 55555);
     version == 23 ? out.u16(44, feature.role, feature.status) : out.u16(feature.status, 44, feature.role);
     if (version >= 28) out.u8(feature.is_tool);
@@ -97,20 +94,20 @@ inline void write_shared_fields(record_builder& out, const feature_values& featu
   }
 
   if (is_v15 || is_v16) {
-    if (version != 17) links(1);
+    if (version != 17) out.link(-1);
     out.link(feature.transforms);
-    if (version == 17) links(1);
-    links(1);
-    if (version != 17) links(1);
-    links(1);  // the second list of transforms
-    links(4);
+    if (version == 17) out.link(-1);
+    out.link(-1);
+    if (version != 17) out.link(-1);
+    out.link(-1);  // the second list of transforms
+    out.no_links(4);
   } else {
-    links(2);
+    out.no_links(2);
     out.link(feature.first);
-    links(5);
+    out.no_links(5);
   }
   out.u16(44);
-  links(2);
+  out.no_links(2);
   if (version >= 17) transforms();
   if (version < 18) pairs();
   if (version >= 18 && version < 21) out.u8(7);
@@ -159,7 +156,7 @@ inline record feature_record(const feature_values& feature) {
     out.common_header(head);
     out.object_header(205);
     out.f64(0.5);
-    for (int i = 0; i < unused; ++i) out.link(-1);
+    out.no_links(unused);
     out.link(feature.transform);
     if (feature.lacks_type) {
       out.u8(3);

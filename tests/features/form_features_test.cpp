@@ -284,9 +284,6 @@ void write_profile(record_builder& out, object_link curve, std::initializer_list
 record general_form(bool is_pad, std::vector<object_link> sizes, int faces, object_link curve, int plane) {
   return [=](record_builder& out) {
     const bool is_new = out.version() >= 29;
-    const auto no_links = [&](int count) {
-      for (int i = 0; i < count; ++i) out.link(-1);
-    };
     const auto first_profile = [&] { write_profile(out, curve, {3, 4}, {0.25, 0.75}); };
     const auto second_profile = [&] { write_profile(out, curve, {5}, {}); };
     const auto both_faces = [&] {
@@ -313,7 +310,7 @@ record general_form(bool is_pad, std::vector<object_link> sizes, int faces, obje
     out.no_class();
     out.link(sizes[3]);
     for (int i = 0; i < 8; ++i) out.i32(55555);
-    no_links(2);
+    out.no_links(2);
     out.no_list();
     out.u16(0, 0);
     out.link(sizes[4]);
@@ -322,16 +319,16 @@ record general_form(bool is_pad, std::vector<object_link> sizes, int faces, obje
     } else {
       out.u8(0, 7, 0, 7, 7);
     }
-    if (!is_new) no_links(3);
+    if (!is_new) out.no_links(3);
     out.i32(55555, 55555);
     out.link(plane);
     out.i32(55555);
-    no_links(is_new ? 5 : 2);  // the first is that of another plane
+    out.no_links(is_new ? 5 : 2);  // the first is that of another plane
     out.i32(55555);
-    no_links(4);
+    out.no_links(4);
     out.i32(55555, 55555);
     if (is_pad) {
-      if (is_new) no_links(1);
+      if (is_new) out.link(-1);
       out.u8(7);
       if (!is_new) out.i32(55555);
     } else {

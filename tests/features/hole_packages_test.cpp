@@ -43,7 +43,7 @@ void write_thread(record_builder& out, object_link length) {
   out.text("Metric Coarse");
   out.link(length);
   out.text("M8");
-  for (int i = 0; i < 7; ++i) out.link(-1);
+  out.no_links(7);
   out.u8(0);
   out.text("Cut");
   out.link(-1);

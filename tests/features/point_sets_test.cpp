@@ -92,7 +92,7 @@ void by_spline(record_builder& out, object_link) {
 }
 void by_diagonal(record_builder& out, object_link input) {
   out.link(input);
-  for (int i = 0; i < 4; ++i) out.link(-1);
+  out.no_links(4);
 }
 void by_pattern(record_builder& out, object_link input) {
   by_diagonal(out, input);
@@ -111,12 +111,12 @@ void by_curve(record_builder& out, object_link) {
   out.u8(1);
   out.i32(1);
   out.class_index("UGS::ModlFeature::SetOfPointsOnCurveParameters");
-  for (int i = 0; i < 3; ++i) out.link(-1);
+  out.no_links(3);
   out.i32(55555);
 }
 void by_intersection(record_builder& out, object_link) {
   write_list(out);
-  for (int i = 0; i < 3; ++i) out.link(-1);
+  out.no_links(3);
 }
 
 TEST(point_sets, are_read_however_they_were_made) {

@@ -31,9 +31,7 @@ std::vector<release_of_part> all_releases() {
 }
 
 record links(int count) {
-  return [=](record_builder& out) {
-    for (int i = 0; i < count; ++i) out.link(-1);
-  };
+  return [=](record_builder& out) { out.no_links(count); };
 }
 
 TEST(features, of_all_releases_tell_their_place_in_the_history_and_their_body) {
@@ -135,7 +133,7 @@ record transform_record(double place) {
     out.no_class();
     out.class_index("UGS::LINK_FACE_PARMS");
     out.f64(0.1, 0.2, 0.3);
-    for (int i = 0; i < 3; ++i) out.link(-1);
+    out.no_links(3);
     out.class_index("UGS::CM_matrix");
     for (int i = 0; i < 16; ++i) out.f64(place + i);
     out.no_class();

@@ -56,7 +56,7 @@ record symbolic_thread(thread_parts thread, int layout, bool has_short_end, int 
       out.text("4th");
       out.text("own");
     }
-    for (int i = 0; i < 3 && layout >= 16; ++i) out.link(-1);
+    if (layout >= 16) out.no_links(3);
     if (layout >= 20) out.no_text();
     if (layout == 4 || layout == 5) out.link(thread.length);
     if (layout == 5) out.text("M8x1");
@@ -100,7 +100,7 @@ record detailed_thread(thread_parts thread, int layout) {
     out.link(thread.shaft);
     out.text(thread.method);
     out.link(thread.end_distance);
-    for (int i = 0; i < (layout >= 16 ? 4 : 1); ++i) out.link(-1);
+    out.no_links(layout >= 16 ? 4 : 1);
     out.i32(internal, 9, right_hand, 3, not_to_be_told, short_of_full, 1, 0);
     out.u8(1, 1);
   };

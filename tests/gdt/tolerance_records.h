@@ -510,7 +510,7 @@ class tolerance_part {
         return out.u8(0);
       }
       out.f64(1.25, 2.25, 3.25);
-      for (int i = 0; i < 3; ++i) out.link(-1);
+      out.no_links(3);
       out.u8(0);
     });
     add("UGS::ANNOT_leader_ref", "reference to " + name, [=, this](record_builder& out) {

@@ -273,8 +273,7 @@ void write_part_settings(record_builder& out) {
   const int layout = out.layout("UGS::RM_part");
   const filler fill = {out};
   out.u16(1, 1);
-  if (layout < 38)
-    for (int i = 0; i < 256; ++i) out.link(-1);
+  if (layout < 38) out.no_links(256);
   if (out.version() == 26 || out.version() == 27) out.link(-1), out.link(-1);
   if (layout >= 38) out.list_links({-1, -1});
   const struct {
@@ -291,7 +290,7 @@ void write_part_settings(record_builder& out) {
     out.u8(row.flag);
   }
   if (layout < 39) return;
-  for (int i = 0; i < 3; ++i) out.link(-1);
+  out.no_links(3);
   out.list_i32({77777});
   if (layout >= 44) out.text("part");
   out.optional_values();

@@ -96,6 +96,10 @@ void record_builder::link(object_link to) {
   is_near ? relative_tag(distance) : tag(to.number);
 }
 
+void record_builder::no_links(int count) {
+  for (; count > 0; --count) link(-1);
+}
+
 void record_builder::list_links(const std::vector<object_link>& links) {
   u8(1);
   i32(links.size());

@@ -88,6 +88,7 @@ class record_builder : public byte_builder {
   void class_index(std::string_view class_name);
   void no_class() { u16(0xFFFF); }
   void link(object_link to);
+  void no_links(int count);
   void list_links(const std::vector<object_link>& links);
 
   void common_header(const object_head& head = {});
