@@ -6,7 +6,7 @@
 #include <thread>
 #include <vector>
 
-#include "geometry/kernel_data.h"
+#include "geometry/body_records.h"
 #include "support/corpus.h"
 #include "support/opened_part.h"
 #include "support/part_builder.h"
@@ -60,7 +60,7 @@ class body_data : public testing::Test {
     part.add_area(23, 10, kernel_area{.main = {}, .format = 5, .data_partition = 20}.bytes());
     part.add_area(24, 10, damaged);
     for (const int own : {20, 21, 22, 23, 24})
-      part.main().add("UGS::Solid::Body", body_of_partition(own, own == 22 ? 17 : 1));
+      part.main().add("UGS::Solid::Body", body_record({.partition = own, .code = own == 22 ? 17 : 1}));
     return part.build();
   }
   body_data() {

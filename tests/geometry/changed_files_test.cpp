@@ -4,7 +4,7 @@
 #include <chrono>
 #include <filesystem>
 
-#include "geometry/kernel_data.h"
+#include "geometry/body_records.h"
 #include "support/opened_part.h"
 #include "support/part_builder.h"
 
@@ -24,7 +24,7 @@ struct changed_files : testing::TestWithParam<int> {
     const auto kind = version < 32 ? container::plain : version < 34 ? container::compound : container::named_streams;
     part_builder part({.version = version, .kind = kind});
     part.add_area(20, 10, kernel_area{.main = data}.bytes());
-    part.main().add("UGS::Solid::Body", body_of_partition(20));
+    part.main().add("UGS::Solid::Body", body_record({.partition = 20}));
     return part.build();
   }
   byte_vector data_of_body() const {

@@ -9,7 +9,6 @@
 #include <vector>
 
 #include "support/byte_builder.h"
-#include "support/record_builder.h"
 
 namespace kelmug::test {
 
@@ -34,19 +33,6 @@ inline byte_vector deflated(const byte_vector& plain) {
   compress2(bytes.data(), &size, plain.data(), static_cast<uLong>(plain.size()), 1);
   bytes.resize(size);
   return bytes;
-}
-
-/// A body without faces and edges: "UGS::Solid::Body". Code 1 is a solid, 17 one with a second section of data.
-inline record body_of_partition(int partition, int code = 1) {
-  return [=](record_builder& out) {
-    out.common_header();
-    out.object_header(70);
-    out.display_block();
-    out.i32(partition, 0);
-    out.u16(0, code);
-    for (int list = 0; list < 3; ++list) out.no_class();
-    out.i32(0);
-  };
 }
 
 /// An area of kernel data.

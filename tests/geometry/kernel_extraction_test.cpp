@@ -6,7 +6,7 @@
 #include <algorithm>
 #include <string>
 
-#include "geometry/kernel_data.h"
+#include "geometry/body_records.h"
 #include "geometry/part_bodies.h"
 #include "part/part.h"
 #include "support/opened_part.h"
@@ -143,7 +143,7 @@ class kernel_extraction : public testing::Test {
     part.add_area(20, 13, kernel_area{.main = bodies_, .format = 5, .bodies = {{20, 110}, {22, 999}}}.bytes());
     part.add_area(21, 16, kernel_area{.main = partition_}.bytes());
     part.add_area(22, 10, kernel_area{.main = {}, .format = 5, .data_partition = 20}.bytes());
-    for (const int own : {20, 22}) part.main().add("UGS::Solid::Body", body_of_partition(own));
+    for (const int own : {20, 22}) part.main().add("UGS::Solid::Body", body_record({.partition = own}));
     return part.build();
   }
   ug_ps_partition& stored(int id) {

@@ -3,7 +3,7 @@
 
 #include <gtest/gtest.h>
 
-#include "geometry/kernel_data.h"
+#include "geometry/body_records.h"
 #include "geometry/part_bodies.h"
 #include "geometry/solid.h"
 #include "part/part.h"
@@ -164,7 +164,7 @@ TEST(partition, knows_which_bodies_share_its_data) {
                    kernel_area{.main = {}, .format = 5, .data_partition = 20, .sub_partitions = {23, 99}}.bytes());
   builder.add_area(23, 10, kernel_area{.main = main, .format = 5}.bytes());
   builder.add_area(30, 10, kernel_area{.main = main, .format = 5}.bytes());
-  for (const int own : {21, 20, 22, 23}) builder.main().add("UGS::Solid::Body", body_of_partition(own));
+  for (const int own : {21, 20, 22, 23}) builder.main().add("UGS::Solid::Body", body_record({.partition = own}));
   const opened_part opened(builder.build());
   ASSERT_TRUE(opened);
 
@@ -192,7 +192,7 @@ TEST(partition, has_room_for_those_below_a_body_only_where_that_is) {
   builder.add_area(20, 10, kernel_area{.main = {}, .format = 5, .sub_partitions = std::vector<int>(below, 20)}.bytes());
   for (const int own : {21, 22, 23}) {
     builder.add_area(own, 10, kernel_area{.main = {}, .format = 5, .bodies = {{20, 1}}}.bytes());
-    builder.main().add("UGS::Solid::Body", body_of_partition(own));
+    builder.main().add("UGS::Solid::Body", body_record({.partition = own}));
   }
   const opened_part opened(builder.build());
   ASSERT_TRUE(opened);
