@@ -2,25 +2,12 @@
 // hang or leak on the way.
 #include "look_at_part.h"
 
-#include <kelmug/kelmug.h>
-
-#include <cstring>
-
-#include "look_at_annotations.h"
-#include "look_at_appearance.h"
-#include "look_at_drawings.h"
-#include "look_at_features.h"
-#include "look_at_gdt.h"
-#include "look_at_materials.h"
-#include "look_at_views.h"
-#include "release_inside.h"
+#include "walk.h"
 
 namespace kelmug::fuzz {
 namespace {
 
-volatile std::size_t text_length = 0;  // so that texts are really read
-
-void release(std::int32_t count, std::int32_t* sizes, std::uint8_t** chunks) {
+void release_chunks(std::int32_t count, std::int32_t* sizes, std::uint8_t** chunks) {
   for (std::int32_t i = 0; i < count; ++i) KELMUG::DeleteMemory(chunks[i]);
   KELMUG::DeleteMemory(sizes);
   KELMUG::DeleteMemory(chunks);
@@ -31,7 +18,7 @@ void look_at(UG_BODY& body) {
   std::int32_t counts[2] = {}, *sizes[2] = {};
   std::uint8_t** chunks[2] = {};
   body.GetParasolidDataEx(0, counts[0], sizes[0], chunks[0], counts[1], sizes[1], chunks[1], kind);
-  for (const int i : {0, 1}) release(counts[i], sizes[i], chunks[i]);
+  for (const int i : {0, 1}) release_chunks(counts[i], sizes[i], chunks[i]);
   for (std::int32_t i = 0; i < body.GetPartitionEntryCount(); ++i) body.GetPartitionBody(i);
   UG_MASS_PROPERTIES properties;
   double box[6];
@@ -64,14 +51,10 @@ void look_at(UG_PART_FAMILY& family) {
   family.GetNumColumns(columns);
   std::int32_t count = 0;
   char** cells = nullptr;
-  const auto release_cells = [&] {
-    for (std::int32_t i = 0; i < count; ++i) KELMUG::DeleteMemory(cells[i]);
-    KELMUG::DeleteMemory(cells);
-  };
   family.GetRow(0, count, cells);
-  release_cells();
+  release(count, cells);
   family.GetColumn(0, count, cells);
-  release_cells();
+  release(count, cells);
   UG_FAMILY_ATTRIBUTE attribute;
   for (std::int32_t i = 0; family.GetFamilyAttribute(i, attribute) == KELMUG_OK; ++i) release_inside(attribute);
   family.GetRecordText();
@@ -185,15 +168,13 @@ void look_at(UG_CONSTRAINT& constraint) {
   constraint.GetSourceConstraint(linked);
   constraint.GetComponent(linked);
   constraint.GetDisplayedFlag();
-  if (constraint.GetExpression(expression) == KELMUG_OK && expression) {
-    text_length = text_length + std::strlen(expression->formula);
-  }
+  if (constraint.GetExpression(expression) == KELMUG_OK && expression) read(expression->formula);
   UG_CONSTRAINT_REFERENCE* reference = nullptr;
   for (std::int32_t i = 0; constraint.GetReference(i, reference) == KELMUG_OK; ++i) {
     double point[3];
     reference->GetPoint(point);
     for (UG_ENTITY* tied : {reference->GetGeometry(), reference->GetComponent(), reference->GetMovableComponent()}) {
-      if (tied) tied->GetName();
+      read(tied);
     }
   }
 }
@@ -215,8 +196,7 @@ void look_at(UG_ENTITY& entity) {
   entity.GetDisplayFlag();
   if (UG_COLOR* color = entity.GetColor()) color->GetName();
   entity.GetAttributes(count, attributes);
-  for (std::int32_t i = 0; i < count; ++i) release_inside(attributes[i]);
-  KELMUG::DeleteMemory(attributes);
+  release(count, attributes);
   entity.GetHandle(handle);
   KELMUG::DeleteMemory(handle);
   if (UG_POINT* point = UG_POINT::cast(&entity)) point->GetCoordinates(vector), point->GetFeatureName();
@@ -243,8 +223,8 @@ void look_at(UG_ENTITY& entity) {
   if (UG_PART_FAMILY* family = UG_PART_FAMILY::cast(&entity)) look_at(*family);
   if (UG_CONSTRAINT* constraint = UG_CONSTRAINT::cast(&entity)) look_at(*constraint);
   if (UG_PROMOTION* promotion = UG_PROMOTION::cast(&entity)) promotion->GetBody(), promotion->GetComponent();
-  look_at_appearance(&entity);
-  if (UG_MATERIAL* material = UG_MATERIAL::cast(&entity)) fuzz::look_at(*material);
+  look_at_appearance(entity);
+  look_at_material(entity);
   look_at_annotation(entity);
   look_at_drawing(entity);
   look_at_gdt(entity);
@@ -355,8 +335,7 @@ void look_at(UG_PART& part) {
     KELMUG::DeleteMemory(name);
   }
   if (UG_EXPRESSIONS* expressions = part.GetExpressions()) {
-    for (const UG_EXPRESSION_INFO* expression : *expressions)
-      text_length = text_length + std::strlen(expression->formula);
+    for (const UG_EXPRESSION_INFO* expression : *expressions) read(expression->formula);
   }
   part.GetFamilyTemplatePath();
   std::uint8_t flag = 0;
@@ -365,9 +344,7 @@ void look_at(UG_PART& part) {
   for (std::int32_t i = 0; history && i < history->GetNumRecords(); ++i) {
     UG_SAVE_RECORD record;
     history->GetRecord(i, record);
-    for (char* text : {record.save_text, record.machine_name, record.user, record.release}) {
-      KELMUG::DeleteMemory(text);
-    }
+    release_inside(record);
   }
 }
 

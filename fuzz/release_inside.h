@@ -3,6 +3,8 @@
 
 #include <kelmug/kelmug.h>
 
+#include <initializer_list>
+
 namespace kelmug {
 
 template <class Value>

@@ -1,11 +1,10 @@
 // Walks display materials and textures.
-#pragma once
-
-#include "seen.h"
+#include "walk.h"
 
 namespace kelmug::fuzz {
+namespace {
 
-inline void look_at(UG_DISP_MATERIAL_SVM_TEXTURE_SPACE* space) {
+void look_at(UG_DISP_MATERIAL_SVM_TEXTURE_SPACE* space) {
   UG_DISP_MATERIAL_SVM_TEXTURE_COORDINATE_SPACE* coordinates = nullptr;
   if (!space || space->GetCoordinateSpace(coordinates) != KELMUG_OK) return;
   double values[3];
@@ -14,7 +13,7 @@ inline void look_at(UG_DISP_MATERIAL_SVM_TEXTURE_SPACE* space) {
   coordinates->GetScale(values);
 }
 
-inline void look_at(UG_DISP_MATERIAL_SVM& model) {
+void look_at(UG_DISP_MATERIAL_SVM& model) {
   UG_DISP_MATERIAL_SVM_TEXTURE_SPACE* space = nullptr;
   model.GetTextureSpace(space);
   look_at(space);
@@ -29,8 +28,10 @@ inline void look_at(UG_DISP_MATERIAL_SVM& model) {
   }
 }
 
-inline void look_at_appearance(UG_ENTITY* entity) {
-  if (UG_DISP_MATERIAL* material = UG_DISP_MATERIAL::cast(entity)) {
+}  // namespace
+
+void look_at_appearance(UG_ENTITY& entity) {
+  if (UG_DISP_MATERIAL* material = UG_DISP_MATERIAL::cast(&entity)) {
     UG_DISP_MATERIAL_PROPERTIES properties;
     material->GetProperties(properties);
     material->GetLinkedObjects();
@@ -41,7 +42,7 @@ inline void look_at_appearance(UG_ENTITY* entity) {
     material->GetTextureImage(size, image);
     KELMUG::DeleteMemory(image);
   }
-  if (UG_DISP_TEXTURE* texture = UG_DISP_TEXTURE::cast(entity)) {
+  if (UG_DISP_TEXTURE* texture = UG_DISP_TEXTURE::cast(&entity)) {
     UG_DISP_TEXTURE_PROPERTIES properties;
     texture->GetProperties(properties);
     texture->GetLinkedObjects();

@@ -1,16 +1,15 @@
 // Walks physical materials and their properties.
-#pragma once
-
-#include "seen.h"
+#include "walk.h"
 
 namespace kelmug::fuzz {
+namespace {
 
 /// Reads first and last, so that a wrong count shows.
-inline void look_at(const double* values, std::int32_t count) {
+void look_at(const double* values, std::int32_t count) {
   if (count > 0) seen = seen + (values[0] + values[count - 1] > 0);
 }
 
-inline void look_at(UG_PROPERTY_TABLE& table, const char* name) {
+void look_at(UG_PROPERTY_TABLE& table, const char* name) {
   std::uint32_t code = 0;
   std::uint8_t flag = 0;
   char* text = nullptr;
@@ -41,7 +40,7 @@ inline void look_at(UG_PROPERTY_TABLE& table, const char* name) {
   for (std::int32_t i = 0; i < columns.columns; ++i) look_at(columns.values[i], columns.rows);
 }
 
-inline void look_at(UG_MATERIAL& material) {
+void look_at(UG_MATERIAL& material) {
   std::uint32_t type = 0;
   UG_MATERIAL_PROPERTIES properties = {};
   UG_FATIGUE_PROPERTIES fatigue = {};
@@ -62,6 +61,12 @@ inline void look_at(UG_MATERIAL& material) {
     look_at(*table, name);
     KELMUG::DeleteMemory(name);
   }
+}
+
+}  // namespace
+
+void look_at_material(UG_ENTITY& entity) {
+  if (UG_MATERIAL* material = UG_MATERIAL::cast(&entity)) look_at(*material);
 }
 
 }  // namespace kelmug::fuzz

@@ -1,17 +1,12 @@
 // Asks views and layouts for all that they tell, and reads every text and list.
-#pragma once
-
-#include <kelmug/kelmug.h>
-
 #include <algorithm>
-#include <cstdint>
 
-#include "release_inside.h"
-#include "seen.h"
+#include "walk.h"
 
 namespace kelmug::fuzz {
+namespace {
 
-inline void look_at(UG_SECTION_PLANE& section) {
+void look_at(UG_SECTION_PLANE& section) {
   read(section.GetName());
   if (UG_COLOR* color = section.GetColor()) read(color->GetName());
   section.GetMatrix()->GetValues();
@@ -19,7 +14,7 @@ inline void look_at(UG_SECTION_PLANE& section) {
   for (std::int32_t i = 0; section.GetPlane(i, plane) == KELMUG_OK; ++i) seen = seen + (plane.origin[0] > 0);
 }
 
-inline void look_at(UG_MODELING_VIEW_DISPLAY_SETTINGS& settings) {
+void look_at(UG_MODELING_VIEW_DISPLAY_SETTINGS& settings) {
   std::uint32_t code = 0;
   UG_COLOR* color = nullptr;
   settings.GetRenderingStyle(code);
@@ -31,7 +26,7 @@ inline void look_at(UG_MODELING_VIEW_DISPLAY_SETTINGS& settings) {
   if (settings.GetColorMode(code, color) == KELMUG_OK && color) read(color->GetName());
 }
 
-inline void look_at(UG_MODELING_VIEW& view) {
+void look_at(UG_MODELING_VIEW& view) {
   double numbers[9];
   std::uint32_t code = 0;
   read(view.GetName());
@@ -63,7 +58,7 @@ inline void look_at(UG_MODELING_VIEW& view) {
   view.GetReferencedObjects(list), read(list);
 }
 
-inline void look_at(UG_DRAFTING_VIEW& view) {
+void look_at(UG_DRAFTING_VIEW& view) {
   double numbers[9];
   std::uint32_t count = 0;
   read(view.GetName());
@@ -93,7 +88,7 @@ inline void look_at(UG_DRAFTING_VIEW& view) {
   }
 }
 
-inline void look_at(UG_LAYOUT& layout) {
+void look_at(UG_LAYOUT& layout) {
   double bounds[4];
   read(layout.GetName());
   read(layout.GetWorkViewName());
@@ -107,15 +102,16 @@ inline void look_at(UG_LAYOUT& layout) {
   }
 }
 
-inline void look_at_view(UG_ENTITY& entity) {
+}  // namespace
+
+void look_at_view(UG_ENTITY& entity) {
   if (UG_MODELING_VIEW* view = UG_MODELING_VIEW::cast(&entity)) look_at(*view);
   if (UG_DRAFTING_VIEW* view = UG_DRAFTING_VIEW::cast(&entity)) look_at(*view);
   if (UG_LAYOUT* layout = UG_LAYOUT::cast(&entity)) look_at(*layout);
   if (UG_VIEW_SET* set = UG_VIEW_SET::cast(&entity)) set->GetView(), read(set->GetViews());
 }
 
-/// What a part says of its views.
-inline void look_at_views_of(UG_PART& part) {
+void look_at_views_of(UG_PART& part) {
   UG_ENTITY* view = nullptr;
   UG_PART_DISPLAYPROPERTIES* display = part.GetDisplayProperties();
   if (!display) return;  // the part can't be loaded
@@ -133,9 +129,8 @@ inline void look_at_views_of(UG_PART& part) {
   part.GetViewBodyLists(count, lists);
   for (std::uint32_t i = 0; i < count; ++i) {
     for (std::uint32_t k = 0; k < lists[i].count; ++k) read(lists[i].entries[k].target);
-    release_inside(lists[i]);
   }
-  KELMUG::DeleteMemory(lists);
+  release(count, lists);
 }
 
 }  // namespace kelmug::fuzz

@@ -1,14 +1,10 @@
 // Asks features of the kinds below for all that they tell.
-#pragma once
-
-#include <kelmug/kelmug.h>
-
-#include <cstdint>
-#include <initializer_list>
+#include "walk.h"
 
 namespace kelmug::fuzz {
+namespace {
 
-inline void look_at(UG_FEATURE_POCKET& pocket) {
+void look_at(UG_FEATURE_POCKET& pocket) {
   std::uint32_t flag = 0;
   double vector[3];
   UG_ENTITY* face = nullptr;
@@ -26,7 +22,7 @@ inline void look_at(UG_FEATURE_POCKET& pocket) {
   }
 }
 
-inline void look_at(UG_FEATURE_SLOT& slot) {
+void look_at(UG_FEATURE_SLOT& slot) {
   std::uint32_t kind = 0;
   std::uint8_t flag = 0;
   double vector[3];
@@ -49,7 +45,7 @@ inline void look_at(UG_FEATURE_SLOT& slot) {
   }
 }
 
-inline void look_at(UG_FEATURE_THREAD& thread) {
+void look_at(UG_FEATURE_THREAD& thread) {
   std::uint32_t value = 0;
   std::uint8_t flag = 0;
   double vector[3];
@@ -80,7 +76,7 @@ inline void look_at(UG_FEATURE_THREAD& thread) {
   }
 }
 
-inline void look_at(UG_FEATURE_HOLE_PACKAGE& package) {
+void look_at(UG_FEATURE_HOLE_PACKAGE& package) {
   using form_and_dimension = UG_FEATURE_HOLE_PACKAGE_FORM_AND_DIMENSION;
   std::uint32_t value = 0;
   std::uint8_t flag = 0;
@@ -111,7 +107,7 @@ inline void look_at(UG_FEATURE_HOLE_PACKAGE& package) {
   }
 }
 
-inline void look_at(UG_FEATURE_DRAFT& draft) {
+void look_at(UG_FEATURE_DRAFT& draft) {
   std::int32_t type = 0;
   std::uint32_t count = 0;
   double direction[3], point[3];
@@ -140,7 +136,7 @@ inline void look_at(UG_FEATURE_DRAFT& draft) {
   }
 }
 
-inline void look_at(UG_FEATURE_RECTANGULAR_ARRAY& array) {
+void look_at(UG_FEATURE_RECTANGULAR_ARRAY& array) {
   std::uint32_t kind = 0;
   double direction[3];
   UG_FEATURE* feature = nullptr;
@@ -157,7 +153,7 @@ inline void look_at(UG_FEATURE_RECTANGULAR_ARRAY& array) {
   array.GetInstance(1, 0, feature);
 }
 
-inline void look_at(UG_FEATURE_CIRCULAR_ARRAY& array) {
+void look_at(UG_FEATURE_CIRCULAR_ARRAY& array) {
   std::uint32_t kind = 0;
   double direction[3], point[3];
   UG_FEATURE* feature = nullptr;
@@ -172,7 +168,7 @@ inline void look_at(UG_FEATURE_CIRCULAR_ARRAY& array) {
   array.GetInstance(1, feature);
 }
 
-inline void look_at(UG_FEATURE_INSTANCE& instance) {
+void look_at(UG_FEATURE_INSTANCE& instance) {
   std::uint32_t number = 0;
   UG_FEATURE* set = nullptr;
   UG_MATRIX4X4* transform = nullptr;
@@ -182,7 +178,7 @@ inline void look_at(UG_FEATURE_INSTANCE& instance) {
   instance.GetTransform(transform);
 }
 
-inline void look_at(UG_FEATURE_PATTERN_SPACING& spacing) {
+void look_at(UG_FEATURE_PATTERN_SPACING& spacing) {
   std::uint32_t value = 0;
   UG_PART_EXPRESSION* size = nullptr;
   UG_ITERATOR* points = nullptr;
@@ -192,7 +188,7 @@ inline void look_at(UG_FEATURE_PATTERN_SPACING& spacing) {
   spacing.GetPoints(points);
 }
 
-inline void look_at(UG_FEATURE_LINEAR_PATTERN& pattern) {
+void look_at(UG_FEATURE_LINEAR_PATTERN& pattern) {
   std::uint32_t mode = 0;
   std::uint8_t flag = 0;
   double direction[3];
@@ -215,7 +211,7 @@ inline void look_at(UG_FEATURE_LINEAR_PATTERN& pattern) {
   pattern.GetLayoutMode(mode);
 }
 
-inline void look_at(UG_FEATURE_CIRCULAR_PATTERN& pattern) {
+void look_at(UG_FEATURE_CIRCULAR_PATTERN& pattern) {
   std::uint32_t mode = 0;
   std::uint8_t flag = 0;
   double origin[3], direction[3];
@@ -237,7 +233,7 @@ inline void look_at(UG_FEATURE_CIRCULAR_PATTERN& pattern) {
   pattern.GetModeFlag(flag);
 }
 
-inline void look_at(UG_FEATURE_POLYGON_PATTERN& pattern) {
+void look_at(UG_FEATURE_POLYGON_PATTERN& pattern) {
   std::uint32_t mode = 0;
   std::uint8_t flag = 0;
   double origin[3], direction[3];
@@ -256,7 +252,7 @@ inline void look_at(UG_FEATURE_POLYGON_PATTERN& pattern) {
   pattern.GetRadialMode(mode);
 }
 
-inline void look_at(UG_FEATURE_PATTERN_BOUNDARY& boundary) {
+void look_at(UG_FEATURE_PATTERN_BOUNDARY& boundary) {
   std::uint32_t kind = 0;
   std::uint8_t flag = 0;
   UG_ITERATOR* curves = nullptr;
@@ -267,7 +263,7 @@ inline void look_at(UG_FEATURE_PATTERN_BOUNDARY& boundary) {
   boundary.GetFlag(flag);
 }
 
-inline void look_at(UG_FEATURE_PATTERN_ORIENTATION& orientation) {
+void look_at(UG_FEATURE_PATTERN_ORIENTATION& orientation) {
   std::uint32_t kind = 0;
   std::uint8_t flag = 0;
   double direction[3];
@@ -282,7 +278,7 @@ inline void look_at(UG_FEATURE_PATTERN_ORIENTATION& orientation) {
   orientation.GetSecondObject(object);
 }
 
-inline void look_at(UG_FEATURE_PATTERN_INCREMENT& increments) {
+void look_at(UG_FEATURE_PATTERN_INCREMENT& increments) {
   std::uint32_t count = 0;
   std::uint8_t flag = 0;
   const char* text = nullptr;
@@ -301,7 +297,7 @@ inline void look_at(UG_FEATURE_PATTERN_INCREMENT& increments) {
   }
 }
 
-inline void look_at(UG_FEATURE_PATTERN_INSTANCE_DATA& place) {
+void look_at(UG_FEATURE_PATTERN_INSTANCE_DATA& place) {
   std::uint32_t count = 0;
   std::uint8_t flag = 0;
   UG_FEATURE* instance = nullptr;
@@ -325,7 +321,7 @@ inline void look_at(UG_FEATURE_PATTERN_INSTANCE_DATA& place) {
   }
 }
 
-inline void look_at(UG_FEATURE_PATTERN& pattern) {
+void look_at(UG_FEATURE_PATTERN& pattern) {
   std::uint32_t value = 0;
   double values[3];
   UG_FEATURE_ITERATOR* features = nullptr;
@@ -352,7 +348,7 @@ inline void look_at(UG_FEATURE_PATTERN& pattern) {
   }
 }
 
-inline void look_at(UG_FEATURE_PATTERN_INSTANCE& instance) {
+void look_at(UG_FEATURE_PATTERN_INSTANCE& instance) {
   std::uint32_t index = 0;
   UG_FEATURE* pattern = nullptr;
   UG_MATRIX4X4* transform = nullptr;
@@ -364,7 +360,7 @@ inline void look_at(UG_FEATURE_PATTERN_INSTANCE& instance) {
   instance.GetMemberFeatures(members);
 }
 
-inline void look_at(UG_FEATURE_MULTI_INSTANCE_OUTPUT& output) {
+void look_at(UG_FEATURE_MULTI_INSTANCE_OUTPUT& output) {
   std::uint32_t count = 0;
   UG_FEATURE* source = nullptr;
   UG_ENTITY* master = nullptr;
@@ -377,7 +373,7 @@ inline void look_at(UG_FEATURE_MULTI_INSTANCE_OUTPUT& output) {
 }
 
 /// Asks a feature through the interface of arrays and patterns that it has, if any.
-inline void look_at_repeated(UG_FEATURE* feature) {
+void look_at_repeated(UG_FEATURE* feature) {
   const auto look = [](auto* known) {
     if (known) look_at(*known);
   };
@@ -391,7 +387,7 @@ inline void look_at_repeated(UG_FEATURE* feature) {
   if (auto* output = UG_FEATURE_IDENTICAL_INSTANCE_OUTPUT::cast(feature)) output->GetSourceFeature(source);
 }
 
-inline void look_at(UG_FEATURE_CHAMFER& chamfer) {
+void look_at(UG_FEATURE_CHAMFER& chamfer) {
   std::uint32_t sets = 0, limits = 0, value = 0;
   std::uint8_t flag = 0;
   chamfer.GetNumChamferSets(sets);
@@ -416,7 +412,7 @@ inline void look_at(UG_FEATURE_CHAMFER& chamfer) {
   }
 }
 
-inline void look_at(UG_FEATURE_EDGE_BLEND& blend) {
+void look_at(UG_FEATURE_EDGE_BLEND& blend) {
   std::uint32_t count = 0, value = 0;
   blend.GetNumBlendSets(count);
   blend.GetMode(value);
@@ -435,7 +431,7 @@ inline void look_at(UG_FEATURE_EDGE_BLEND& blend) {
   }
 }
 
-inline void look_at_parameters(UG_FEATURES& features, std::uint32_t id) {
+void look_at_parameters(UG_FEATURES& features, std::uint32_t id) {
   const auto ask = [&]<class Record>(std::int32_t (UG_FEATURES::*get)(std::uint32_t, Record&)) {
     Record record;
     (features.*get)(id, record);
@@ -500,7 +496,9 @@ inline void look_at_parameters(UG_FEATURES& features, std::uint32_t id) {
   }
 }
 
-inline void look_at_features(UG_PART& part) {
+}  // namespace
+
+void look_at_features(UG_PART& part) {
   UG_FEATURES* features = nullptr;
   UG_FEATURE_ITERATOR* list = nullptr;
   if (part.GetFeatures(features) != KELMUG_OK || part.GetFeatureIterator(list) != KELMUG_OK) return;

@@ -1,41 +1,26 @@
 // Asks tolerance features, control frames and datums for all that they tell, and reads every text and list.
-#pragma once
-
-#include "seen.h"
+#include "walk.h"
 
 namespace kelmug::fuzz {
+namespace {
 
 template <class Record>
 void read_all(std::int32_t count, const Record* records) {
   for (std::int32_t i = 0; i < count; ++i) seen = seen + (records[i] != Record{});
 }
 
-inline void read(const UG_GDT_DATUM_REFERENCE* reference) {
+void look_at(const UG_GDT_DATUM_REFERENCE* reference) {
   if (!reference) return;
   read(reference->datum);
   read_all(reference->modifier_count, reference->modifiers);
 }
 
-template <class Object>
-void look_at_strings(Object& object) {
-  for (std::uint32_t which = 0; which < 5; ++which) {
-    std::int32_t count = 0;
-    char** texts = nullptr;
-    object.GetStrings(which, count, texts);
-    for (std::int32_t i = 0; i < count; ++i) {
-      read(texts[i]);
-      KELMUG::DeleteMemory(texts[i]);
-    }
-    KELMUG::DeleteMemory(texts);
-  }
-}
-
-inline void look_at_display(UG_GDT_FEATURE& feature) {
+void look_at_display(UG_GDT_FEATURE& feature) {
   std::int32_t count = 0;
   UG_DIMENSION_DATA* data = nullptr;
   feature.GetDimensionData(count, data);
   for (std::int32_t i = 0; i < count; ++i) {
-    read(data[i].texts, data[i].text_count, false);
+    read(data[i].texts, data[i].text_count);
     for (std::uint32_t k = 0; k < data[i].has_lines; ++k) {
       for (std::int32_t n = 0; n < data[i].lines[k].object_count; ++n) read(data[i].lines[k].objects[n].object);
     }
@@ -47,7 +32,7 @@ inline void look_at_display(UG_GDT_FEATURE& feature) {
   KELMUG::DeleteMemory(placements);
 }
 
-inline void look_at_tolerances(UG_GDT_FEATURE& feature) {
+void look_at_tolerances(UG_GDT_FEATURE& feature) {
   UG_GDT_TOLERANCE value;
   UG_GDT_DIRECTED_TOLERANCE directed;
   UG_GDT_FIT fit;
@@ -64,7 +49,7 @@ inline void look_at_tolerances(UG_GDT_FEATURE& feature) {
     read(thread.thread->first_text), read(thread.thread->second_text);
 }
 
-inline void look_at_targets(UG_GDT_FEATURE& feature) {
+void look_at_targets(UG_GDT_FEATURE& feature) {
   UG_GDT_TARGET point;
   UG_GDT_TARGET_LINE line;
   UG_GDT_TARGET_AREA area;
@@ -79,7 +64,7 @@ inline void look_at_targets(UG_GDT_FEATURE& feature) {
   read(shape.boundary);
 }
 
-inline void look_at(UG_GDT_FEATURE& feature) {
+void look_at(UG_GDT_FEATURE& feature) {
   UG_GDT_DEFINITION definition;
   feature.GetDefinition(definition);
   read(definition.name);
@@ -109,11 +94,12 @@ inline void look_at(UG_GDT_FEATURE& feature) {
   if (UG_GDT_FEATURE* parent = feature.GetReferencedObject()) parent->GetNumber();
 }
 
-inline void look_at(UG_GDT_FCF& frame) {
+void look_at(UG_GDT_FCF& frame) {
   UG_GDT_FCF_INFO info;
   frame.GetInfo(info);
   for (std::int32_t i = 0; info.frames && i < info.frame_count; ++i) {
-    for (const auto* datum : {info.frames[i].primary, info.frames[i].secondary, info.frames[i].tertiary}) read(datum);
+    for (const auto* datum : {info.frames[i].primary, info.frames[i].secondary, info.frames[i].tertiary})
+      look_at(datum);
   }
   std::int32_t count = 0;
   UG_GDT_ZONE* zones = nullptr;
@@ -124,7 +110,7 @@ inline void look_at(UG_GDT_FCF& frame) {
   KELMUG::DeleteMemory(modifiers);
   UG_GDT_DATUM_FRAME* frames = nullptr;
   frame.GetDatumReferences(count, frames);
-  for (std::int32_t i = 0; i < count; ++i) read(frames[i].name), read(frames[i].primary);
+  for (std::int32_t i = 0; i < count; ++i) read(frames[i].name), look_at(frames[i].primary);
   KELMUG::DeleteMemory(frames);
   std::uint32_t mode = 0;
   UG_GDT_VALUE outside;
@@ -132,7 +118,9 @@ inline void look_at(UG_GDT_FCF& frame) {
   look_at_strings(frame);
 }
 
-inline void look_at_gdt(UG_ENTITY& entity) {
+}  // namespace
+
+void look_at_gdt(UG_ENTITY& entity) {
   if (UG_GDT_FEATURE* feature = UG_GDT_FEATURE::cast(&entity)) look_at(*feature);
   if (UG_GDT_FCF* frame = UG_GDT_FCF::cast(&entity)) look_at(*frame);
   if (UG_GDT_DATUM* datum = UG_GDT_DATUM::cast(&entity)) {

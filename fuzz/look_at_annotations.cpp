@@ -1,35 +1,20 @@
 // Asks annotations, dimensions, regions and product definitions for all that they tell, and reads every text and list.
-#pragma once
-
-#include <cstdint>
-#include <initializer_list>
-
-#include "release_inside.h"
-#include "seen.h"
+#include "walk.h"
 
 namespace kelmug::fuzz {
+namespace {
 
-inline void read(const UG_TEXT_BLOCK* blocks, std::int32_t count, bool is_released) {
-  for (std::int32_t i = 0; i < count; ++i) {
-    for (std::int32_t k = 0; k < blocks[i].line_count; ++k) read(blocks[i].lines[k].text);
-    if (is_released) release_inside(blocks[i]);
-  }
+/// Those that an annotation or a dimension is attached to.
+void read_and_release(std::int64_t count, UG_ASSOCIATED_OBJECT* objects) {
+  for (std::int64_t i = 0; i < count; ++i) read(objects[i].object);
+  release(count, objects);
 }
 
-template <class Count>
-void release(Count count, UG_ASSOCIATED_OBJECT* objects) {
-  for (Count i = 0; i < count; ++i) {
-    read(objects[i].object);
-    release_inside(objects[i]);
-  }
-  KELMUG::DeleteMemory(objects);
-}
-
-inline void look_at(UG_ANNOTATION_CENTERLINE& centerline) {
+void look_at(UG_ANNOTATION_CENTERLINE& centerline) {
   std::int32_t count = 0;
   UG_ASSOCIATED_OBJECT* objects = nullptr;
   centerline.GetAssociatedObjects(count, objects);
-  release(count, objects);
+  read_and_release(count, objects);
   std::uint32_t lengths = 0;
   double* values = nullptr;
   centerline.GetValues(lengths, values);
@@ -39,7 +24,7 @@ inline void look_at(UG_ANNOTATION_CENTERLINE& centerline) {
   read(curve);
 }
 
-inline void look_at(UG_ANNOTATION_EDGE_CONDITION& condition) {
+void look_at(UG_ANNOTATION_EDGE_CONDITION& condition) {
   for (const auto get :
        {&UG_ANNOTATION_EDGE_CONDITION::GetText, &UG_ANNOTATION_EDGE_CONDITION::GetLastLine,
         &UG_ANNOTATION_EDGE_CONDITION::GetFirstLine, &UG_ANNOTATION_EDGE_CONDITION::GetSecondBlockLastLine}) {
@@ -49,7 +34,7 @@ inline void look_at(UG_ANNOTATION_EDGE_CONDITION& condition) {
   }
 }
 
-inline void look_at(UG_ANNOTATION_FCF_FRAME& frame) {
+void look_at(UG_ANNOTATION_FCF_FRAME& frame) {
   UG_FCF_TOLERANCE* tolerance = nullptr;
   frame.GetTolerance(tolerance);
   for (const char* text : {tolerance->value, tolerance->value_2, tolerance->unit_length}) read(text);
@@ -68,7 +53,7 @@ inline void look_at(UG_ANNOTATION_FCF_FRAME& frame) {
   for (std::uint32_t i = 0; i < count; ++i) read(indicators[i].datum ? indicators[i].datum->label : nullptr);
 }
 
-inline void look_at(UG_ANNOTATION_FCF& control_frame) {
+void look_at(UG_ANNOTATION_FCF& control_frame) {
   std::uint32_t frames = 0;
   control_frame.GetFrameCount(frames);
   for (std::int32_t i = 0; i < static_cast<std::int32_t>(frames); ++i) {
@@ -76,16 +61,10 @@ inline void look_at(UG_ANNOTATION_FCF& control_frame) {
     control_frame.GetFrame(i, frame);
     look_at(*frame);
   }
-  for (std::uint32_t which = 0; which <= 4; ++which) {
-    std::int32_t count = 0;
-    char** texts = nullptr;
-    control_frame.GetStrings(which, count, texts);
-    for (std::int32_t i = 0; i < count; ++i) read(texts[i]), KELMUG::DeleteMemory(texts[i]);
-    KELMUG::DeleteMemory(texts);
-  }
+  look_at_strings(control_frame);
 }
 
-inline void look_at(UG_ANNOTATION_SURFACE_FINISH& finish) {
+void look_at(UG_ANNOTATION_SURFACE_FINISH& finish) {
   std::uint32_t place = 0;
   const char* text = nullptr;
   for (std::int32_t i = 0; finish.GetText(i, place, text) == KELMUG_OK; ++i) read(text);
@@ -93,7 +72,7 @@ inline void look_at(UG_ANNOTATION_SURFACE_FINISH& finish) {
   for (std::int32_t i = 0; finish.GetGeometry(i, piece) == KELMUG_OK; ++i) piece->GetKind(place);
 }
 
-inline void look_at_symbols(UG_ANNOTATION& annotation) {
+void look_at_symbols(UG_ANNOTATION& annotation) {
   UG_ID_SYMBOL_DATA id_symbol;
   UG_USER_SYMBOL_DATA user_symbol;
   annotation.GetIdSymbolData(id_symbol);
@@ -111,13 +90,14 @@ inline void look_at_symbols(UG_ANNOTATION& annotation) {
   release_inside(target);
 }
 
-inline void look_at(UG_ANNOTATION& annotation) {
+void look_at(UG_ANNOTATION& annotation) {
   double point[3];
   annotation.GetModelOrigin(point);
   UG_TEXT_BLOCK* texts = nullptr;
   annotation.GetTextBlocks(texts);
-  if (texts) read(texts, annotation.GetTextBlockCount(), true);
-  KELMUG::DeleteMemory(texts);
+  const std::int32_t text_count = texts ? annotation.GetTextBlockCount() : 0;
+  read(texts, text_count);
+  release(text_count, texts);
 
   std::int32_t count = 0;
   UG_LEADER_DATA* leaders = nullptr;
@@ -143,7 +123,7 @@ inline void look_at(UG_ANNOTATION& annotation) {
   }
   UG_ASSOCIATED_OBJECT* objects = nullptr;
   annotation.GetAssociatedObjects(count, objects);
-  release(count, objects);
+  read_and_release(count, objects);
   read(annotation.GetProductDefinitionName());
   look_at_symbols(annotation);
 
@@ -157,23 +137,23 @@ inline void look_at(UG_ANNOTATION& annotation) {
   look_at_part(&UG_ANNOTATION::GetCenterline);
 }
 
-inline void look_at(UG_DIMENSION& dimension) {
+void look_at(UG_DIMENSION& dimension) {
   std::uint32_t count = 0;
   for (const auto get : {&UG_DIMENSION::GetData, &UG_DIMENSION::GetDataCopy}) {
     UG_DIMENSION_DATA data;
     if ((dimension.*get)(count, data) != KELMUG_OK) continue;
-    read(data.texts, data.text_count, false);
+    read(data.texts, data.text_count);
     for (std::int32_t i = 0; data.lines && i < data.lines->object_count; ++i) read(data.lines->objects[i].object);
   }
   dimension.GetTextCount(count);
   for (std::int32_t i = 0; i < static_cast<std::int32_t>(count); ++i) {
     UG_DIMENSION_TEXT* text = nullptr;
     dimension.GetText(i, text);
-    read(text->blocks, text->block_count, false);
+    read(text->blocks, text->block_count);
   }
   UG_ASSOCIATED_OBJECT* objects = nullptr;
   dimension.GetAssociatedObjects(count, objects);
-  release(count, objects);
+  read_and_release(count, objects);
   UG_DIMENSION_PREFERENCES* preferences = nullptr;
   UG_DIMENSION_OPTIONAL_PREFERENCES* second_unit = nullptr;
   if (dimension.GetPreferences(preferences) == KELMUG_OK && preferences) preferences->GetOptionalBlock(second_unit);
@@ -181,7 +161,7 @@ inline void look_at(UG_DIMENSION& dimension) {
   dimension.GetValue(value);
 }
 
-inline void look_at(UG_ANNOTATION_REGION& region) {
+void look_at(UG_ANNOTATION_REGION& region) {
   double number = 0, point[3];
   region.GetOrigin(point);
   region.GetRectangleSize1(number);
@@ -196,7 +176,7 @@ inline void look_at(UG_ANNOTATION_REGION& region) {
   for (std::int32_t i = 0; region.GetArbitraryBoundary(i, area) == KELMUG_OK; ++i) read(area.boundary_objects);
 }
 
-inline void look_at(UG_PRODUCT_DEFINITION& definition) {
+void look_at(UG_PRODUCT_DEFINITION& definition) {
   std::int32_t count = 0;
   UG_PRODUCT_DEFINITION_ATTRIBUTE_DATA* attributes = nullptr;
   definition.GetAttributes(count, attributes);
@@ -212,16 +192,18 @@ inline void look_at(UG_PRODUCT_DEFINITION& definition) {
   read(definition.GetInstances());
 }
 
-inline void look_at(UG_PRODUCT_DEFINITION_INSTANCE& instance) {
+void look_at(UG_PRODUCT_DEFINITION_INSTANCE& instance) {
   if (UG_ANNOTATION* annotation = instance.GetAnnotation()) seen = seen + (annotation->GetLeaderCount() > 0);
   if (UG_PRODUCT_DEFINITION_INSTANCE_DATA* data = instance.GetInstanceData()) seen = seen + (data->placement_count > 0);
   UG_TEXT_BLOCK* text = nullptr;
   instance.GetTextBlock(text);
-  if (text) read(text, 1, true);
-  KELMUG::DeleteMemory(text);
+  if (text) read(text, 1);
+  release(text ? 1 : 0, text);
 }
 
-inline void look_at_annotation(UG_ENTITY& entity) {
+}  // namespace
+
+void look_at_annotation(UG_ENTITY& entity) {
   if (UG_ANNOTATION* annotation = UG_ANNOTATION::cast(&entity)) look_at(*annotation);
   if (UG_DIMENSION* dimension = UG_DIMENSION::cast(&entity)) look_at(*dimension);
   if (UG_DIMENSION_SET* set = UG_DIMENSION_SET::cast(&entity)) read(set->GetMembers());

@@ -1,15 +1,10 @@
 // Asks sheets, tables, pictures and what views show of bodies for all that they tell.
-#pragma once
-
-#include <kelmug/kelmug.h>
-
-#include <cstdint>
-
-#include "seen.h"
+#include "walk.h"
 
 namespace kelmug::fuzz {
+namespace {
 
-inline void look_at(UG_TABNOT_CELL_DATA* cell) {
+void look_at(UG_TABNOT_CELL_DATA* cell) {
   if (!cell) return;
   for (const char* text : {cell->text, cell->text1, cell->text2, cell->text3, cell->text4, cell->text5}) read(text);
   for (std::int32_t i = 0; i < cell->image_count; ++i) read(cell->images[i]);
@@ -17,7 +12,7 @@ inline void look_at(UG_TABNOT_CELL_DATA* cell) {
   KELMUG::DeleteMemory(cell);
 }
 
-inline void look_at(UG_TABNOT& table) {
+void look_at(UG_TABNOT& table) {
   constexpr std::int32_t most = 20;  // of rows, columns and sections: damaged tables can have any number
   UG_TABNOT_CELL_DATA* cell = nullptr;
   for (std::int32_t row = 0; row < most; ++row) {
@@ -47,7 +42,7 @@ inline void look_at(UG_TABNOT& table) {
   read(table.GetProductDefinitionName());
 }
 
-inline void look_at(UG_PLIST& list) {
+void look_at(UG_PLIST& list) {
   UG_PLIST_SETTINGS* settings = nullptr;
   UG_PLIST_OPTIONS* options = nullptr;
   list.GetSettings(settings);
@@ -60,7 +55,7 @@ inline void look_at(UG_PLIST& list) {
   look_at(*list.GetTable());
 }
 
-inline void look_at(UG_RASTER_IMAGE& image) {
+void look_at(UG_RASTER_IMAGE& image) {
   double numbers[3];
   std::uint32_t size = 0;
   char* bytes = nullptr;
@@ -72,7 +67,7 @@ inline void look_at(UG_RASTER_IMAGE& image) {
   image.GetModeColor(numbers);
 }
 
-inline void look_at(UG_DRAFTING_BODY& body) {
+void look_at(UG_DRAFTING_BODY& body) {
   UG_ENTITY* shown = nullptr;
   UG_MATRIX4X4* transform = nullptr;
   body.GetModelBody(shown);
@@ -90,7 +85,7 @@ inline void look_at(UG_DRAFTING_BODY& body) {
   }
 }
 
-inline void look_at(UG_DRAFTING_VIEW_BREAK& piece) {
+void look_at(UG_DRAFTING_VIEW_BREAK& piece) {
   std::uint32_t code = 0;
   UG_ITERATOR *lines = nullptr, *curves = nullptr;
   UG_ENTITY* object = nullptr;
@@ -105,7 +100,7 @@ inline void look_at(UG_DRAFTING_VIEW_BREAK& piece) {
   }
 }
 
-inline void look_at(UG_DRAFTING_FACETED_REP& shown) {
+void look_at(UG_DRAFTING_FACETED_REP& shown) {
   std::uint32_t count = 0;
   UG_FACETED_REP_POLYLINE* lines = nullptr;
   UG_ENTITY* object = nullptr;
@@ -118,7 +113,7 @@ inline void look_at(UG_DRAFTING_FACETED_REP& shown) {
 }
 
 /// What can stand on a sheet.
-inline void look_at_drawn(UG_ENTITY* object) {
+void look_at_drawn(UG_ENTITY* object) {
   if (UG_TABNOT* table = UG_TABNOT::cast(object)) look_at(*table);
   if (UG_PLIST* list = UG_PLIST::cast(object)) look_at(*list);
   if (UG_DRAFTING_BODY* body = UG_DRAFTING_BODY::cast(object)) look_at(*body);
@@ -134,7 +129,9 @@ inline void look_at_drawn(UG_ENTITY* object) {
   }
 }
 
-inline void look_at_drawing(UG_ENTITY& entity) {
+}  // namespace
+
+void look_at_drawing(UG_ENTITY& entity) {
   look_at_drawn(&entity);
   UG_DRAWING* sheet = UG_DRAWING::cast(&entity);
   if (!sheet) return;
