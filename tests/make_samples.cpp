@@ -159,7 +159,6 @@ byte_vector bench() {
                                      {"cushion.prt", {.at = {600, 0, 438.1}}},
                                      {"leg.prt", {.mark = 1, .at = {635, 0, 0}}}});
   const object_head all_layers = {.subtype = 22, .areas = {int_area(1, std::vector<int>(51, -1))}};
-  part.main().class_named("UGS::LAYER_parameter").schema = "UGS::LAYER";
   part.main().add("UGS::LAYER_parameter", [&](record_builder& out) {
     out.common_header(all_layers);
     out.object_header(53, all_layers);

@@ -39,9 +39,7 @@ inline void write_placement(record_builder& out, const std::array<double, 3>& at
 
 /// The class of components, in the layout of NX 7.5.
 inline void add_component_class(segment_builder& assembly) {
-  stored_class& stored = assembly.class_named("UGS::OCC_part_occurrence");
-  stored.version = 81;
-  stored.parent = "UGS::RM_displayable_entity";
+  assembly.set_class("UGS::OCC_part_occurrence", "UGS::RM_displayable_entity", 81);
 }
 
 /// Files of version codes 25 and above tell the layout by the version of the class. The first builds of NX 5 are told

@@ -59,9 +59,7 @@ TEST(component_records, are_read_in_every_layout) {
       const int first_file = assembly.external_file("first.prt"), second_file = assembly.external_file("second.prt");
       const int first = assembly.add(instances, instance_record(assembly.refer_to(1, first_file)), 77);
       const int second = assembly.add(instances, instance_record(assembly.refer_to(1, second_file)), 78);
-      stored_class& stored = assembly.class_named("UGS::OCC_part_occurrence");
-      stored.version = row.layout;
-      stored.parent = "UGS::RM_displayable_entity";
+      assembly.set_class("UGS::OCC_part_occurrence", "UGS::RM_displayable_entity", row.layout);
       const int top = second + 1;
       const auto add = [&](const component_values& values) {
         assembly.add("UGS::OCC_part_occurrence", component_record(values, row.release));
@@ -450,9 +448,7 @@ TEST_F(made_assemblies, weigh_parts_as_they_were_when_placed) {
       out.object_header(11, head);
       out.link(file);
     });
-    stored_class& stored = assembly.class_named("UGS::OCC_part_occurrence");
-    stored.version = 81;
-    stored.parent = "UGS::RM_displayable_entity";
+    add_component_class(assembly);
     const int above = reference + 1;
     assembly.add("UGS::OCC_part_occurrence", component_record({.first_child = above + 1}));
     assembly.add("UGS::OCC_part_occurrence",

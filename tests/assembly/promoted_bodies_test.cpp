@@ -61,7 +61,7 @@ TEST(promoted_bodies, look_as_in_the_component_that_they_come_from) {
     const object_link child_file = assembly.refer_to(1, file);
     const int first_instance = assembly.add("UGS::OCC_instance", instance_record(child_file));
     const int second_instance = assembly.add("UGS::OCC_instance", instance_record(child_file));
-    assembly.set_class("UGS::OCC_part_occurrence", "UGS::RM_displayable_entity", 81);
+    add_component_class(assembly);
     const int top = second_instance + 1, first = top + 1, second = first + 1;
     const object_head look = {.color = 40, .layer = 9, .areas = {one_int_area(1, 60)}};
     assembly.add("UGS::OCC_part_occurrence", component_record({.first_child = first}));

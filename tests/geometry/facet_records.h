@@ -41,10 +41,8 @@ constexpr int id_of_shown_object = 700;
 /// An object that the assembly shows a quarter turn about Z away, and moved by 10, 20, 30.
 inline void add_shown_object(part_builder& part) {
   segment_builder& assembly = part.assembly();
-  for (const char* name : {"UGS::OCC_part_occurrence", "UGS::OCC_entity_occurrence"}) {
-    assembly.class_named(name).parent = "UGS::RM_displayable_entity";
-  }
-  assembly.class_named("UGS::OCC_part_occurrence").version = 81;
+  add_component_class(assembly);
+  assembly.class_named("UGS::OCC_entity_occurrence").parent = "UGS::RM_displayable_entity";
   const int component = assembly.add("UGS::OCC_part_occurrence",
                                      component_record({.axes = {0, -1, 0, 1, 0, 0, 0, 0, 1}, .at = {10, 20, 30}}));
   assembly.add(

@@ -38,9 +38,7 @@ TEST(settings, tell_how_bodies_are_modeled) {
                   {47, "UGS::Solid::Parameter", 25}};
   for (const auto& [version, class_name, layout] : releases) {
     part_builder made({.version = version});
-    stored_class& stored = made.main().class_named(class_name);
-    stored.version = layout;
-    if (version > 18) stored.schema = "UGS::Solid::Topol";
+    made.main().class_named(class_name).version = layout;
     made.main().add(class_name, layout < 14 ? parameter_record(13, areas) : parameter_record(13, {}, fields));
     const opened_part part(made.build());
     ASSERT_TRUE(part) << version;

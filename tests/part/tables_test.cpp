@@ -45,9 +45,7 @@ TEST(part_layers, have_a_status_in_every_layout) {
   for (const auto& [version, class_name, layout] : rows) {
     SCOPED_TRACE(std::to_string(version) + class_name);
     part_builder made({.version = version});
-    stored_class& stored = made.main().class_named(class_name);
-    stored.version = layout;
-    if (version > 18) stored.schema = "UGS::LAYER";
+    made.main().class_named(class_name).version = layout;
     for (const int work_layer : {9, 10}) {  // the first one holds
       if (layout >= 2) {
         made.main().add(class_name, settings_record(53, 22, {}, [&](record_builder& out) {
