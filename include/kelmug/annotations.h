@@ -10,7 +10,7 @@
 // `UG_ENTITY::GetViews` tells which views show it.
 //
 // An annotation lies in a plane. Points "in its plane" are x, y and height along the axes X, Y and Z of its matrix:
-// x X + y Y + height Z is the same point in the part. All others are in the part's own axes. Every call gives the same.
+// x X + y Y + height Z is the same point in the part. All others are in the part's own axes.
 #pragma once
 
 #include <kelmug/entity.h>

@@ -148,7 +148,7 @@ struct UG_INSTANCE {
   virtual const ug_wchar* GetPartFileName() = 0;  ///< without folder; null for none
   virtual UG_PART* GetPart() = 0;                 ///< that it places; null when it isn't loaded
   virtual UG_PART* GetParentPart() = 0;           ///< in which it stands
-  virtual UG_MATRIX4X4* GetTransform() = 0;       ///< the same within that part, in its unit
+  virtual UG_MATRIX4X4* GetTransform() = 0;       ///< where it stands in `GetParentPart`, in the unit of that
   virtual UG_REFERENCE_SET* GetReferenceSet() = 0;
   virtual UG_COMPONENT* GetComponent() = 0;  ///< that it makes in its part; null for none
   virtual KELMUG_ERROR GetLoadStatus() = 0;  ///< as `UG_COMPONENT::GetLoadStatus`

@@ -68,8 +68,9 @@ class KELMUG {
   /// Lends the library a Parasolid kernel; `KELMUG_NO_KERNEL` when an entry that it needs is missing.
   static KELMUG_ERROR RegisterPSComponent(const PS_COMPONENT& table) { return kelmug_register_ps_component(&table); }
 
-  /// How component parts are found, and which of them are loaded, in all files opened from now on without options of
-  /// their own. The text file is one that NX saves; it is read anew for each of them, and counts before a structure.
+  /// Tells how component parts are found, and which of them are loaded. That holds for all files that are opened later
+  /// without options of their own. The text file is one that NX saves, and is read whenever a file is opened. When both a
+  /// text file and a structure are given, the text file holds.
   static KELMUG_ERROR SpecifyLoadOptions(const char* options_file) {
     return kelmug_specify_load_options_file(options_file);
   }
@@ -100,10 +101,11 @@ class KELMUG {
   static KELMUG_ERROR SetActiveDocument(int id) { return kelmug_set_active_document(id); }
   static int GetActiveDocument() { return kelmug_get_active_document(); }  ///< 0 when there is none
 
-  /// The part in a file, loaded at the first call; null when it can't be loaded: `ValidateUgFile` tells why, and says
-  /// `KELMUG_OK` of a file that is damaged further inside, or when memory ran out: then call again. Leave the file as
-  /// it is: exact geometry, features and more are read from it when you ask for them, which fails once it was moved or
-  /// saved anew.
+  /// The part in a file, loaded at the first call; null when it can't be loaded. `ValidateUgFile` tells why. If it says
+  /// `KELMUG_OK`, the file is damaged further inside, or memory ran out: after that, call again.
+  ///
+  /// Don't move the file or save it anew while you use the part: exact geometry, features and more are read from it only
+  /// when you ask for them.
   static UG_PART* GetRootPart(int id = 0) { return kelmug_get_root_part(id); }
   /// The top of an assembly's tree; null for a single part.
   static UG_COMPONENT* GetRootComponent(int id = 0) { return kelmug_get_root_component(id); }

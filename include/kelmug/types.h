@@ -98,8 +98,8 @@ static_assert(sizeof(struct UG_DATE) == 12, "layout shared with hosts");
 
 /// What `KELMUG::OpenFile` and `UG_PART::Load` do with the component parts of an assembly.
 enum KELMUG_OPTIONS KELMUG_OF_UINT32 {
-  /// Load them with the assembly, and what these place. A part that was registered before stays as it is, and waits for
-  /// its own `UG_PART::Load`: so do all that the opened file names itself, often parts of every level.
+  /// Load them, too, and the parts that these place. `UG_PART::Load` doesn't load those that are registered already: each
+  /// waits for its own call. An assembly that was opened to register its parts has often registered those of all levels.
   KELMUG_LOAD_COMPONENTS = 0,
   /// Only find them: each waits for its `UG_PART::Load`. assembly.h begins with how to get at it.
   KELMUG_REGISTER_COMPONENTS = 1
