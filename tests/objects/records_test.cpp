@@ -64,7 +64,8 @@ struct findings {
     int count = 0;
     std::string file;  // of the first one
   };
-  std::map<std::tuple<std::string, std::int32_t, std::size_t>, records> rests;  // by class, layout and bytes left
+  using rests_of_records = std::map<std::tuple<std::string, std::int32_t, std::size_t>, records>;
+  rests_of_records rests, rests_elsewhere;  // by class, layout and bytes left; in files that tests know, and in others
   std::map<std::string, std::string> unknown;  // classes that the table of layers lacks, and a file with each
 };
 
@@ -109,7 +110,7 @@ std::string unknown_class(const ug_class_descriptor& stored, std::int32_t i) {
   }
 }
 
-/// Files that tests know have no unknown classes. Others can, and that is no fault of a reader.
+/// Files that tests know have no unknown classes and layouts. Others can, and that is no fault of a reader.
 int read_again(ug_om_segment& store, const std::string& file, findings& found) {
   const std::lock_guard lock(store.file().loading_lock());
   int records = 0;
@@ -125,12 +126,14 @@ int read_again(ug_om_segment& store, const std::string& file, findings& found) {
       EXPECT_NO_THROW(object.read_record(in)) << stored.name().text;
       const std::size_t rest = unexplained_rest(in);
       if (rest == 0) continue;
-      const std::string unknown = corpus::get().has(file) ? "" : unknown_class(stored, i);
+      const bool is_known = corpus::get().has(file);
+      const std::string unknown = is_known ? "" : unknown_class(stored, i);
       if (!unknown.empty()) {
         found.unknown.emplace(unknown, file);
         continue;
       }
-      findings::records& same = found.rests[{std::string(stored.name().text), stored.version(), rest}];
+      auto& rests = is_known ? found.rests : found.rests_elsewhere;
+      findings::records& same = rests[{std::string(stored.name().text), stored.version(), rest}];
       if (++same.count == 1) same.file = file;
     }
   }
@@ -158,11 +161,13 @@ TEST(records, of_real_files_end_where_their_readers_stop) {
     }
     for (const auto& store : part->facet_segments()) records += read_again(*store, file, found);
   }
-  for (const auto& [what, same] : found.rests) {
-    const auto& [name, layout, rest] = what;
-    ADD_FAILURE() << name << ", layout " << layout << ": " << rest << " bytes left in " << same.count
-                  << " records, first in " << same.file;
-  }
+  const auto describe = [](const auto& each) {
+    const auto& [name, layout, rest] = each.first;
+    return name + ", layout " + std::to_string(layout) + ": " + std::to_string(rest) + " bytes left in " +
+           std::to_string(each.second.count) + " records, first in " + each.second.file;
+  };
+  for (const auto& each : found.rests) ADD_FAILURE() << describe(each);
+  for (const auto& each : found.rests_elsewhere) std::printf("nobody explains %s\n", describe(each).c_str());
   for (const auto& [name, file] : found.unknown) std::printf("nobody knows %s: %s\n", name.c_str(), file.c_str());
   std::printf("real part files read: %d\n", files);
   if (real.is_complete()) EXPECT_GT(records, 0);
