@@ -1,101 +1,71 @@
 // What objects and parts answer about their attributes.
+#include <utility>
+
 #include "attributes/attribute_list.h"
 #include "attributes/part_attributes.h"
-#include "objects/guard.h"
+#include "objects/hand_out.h"
 #include "part/part.h"
 
 namespace kelmug {
-namespace {
-
-KELMUG_ERROR hand_out_own(const ug_entity_details& object, std::int32_t& count, UG_OBJECT_ATTRIBUTE*& attributes) {
-  return guarded(KELMUG_OUT_OF_MEMORY, [&] {
-    attribute_list own;
-    own.add(object);
-    return own.hand_out(count, attributes);
-  });
-}
-
-/// Calls `use` with what the part says of itself, unless that can't be loaded.
-template <class Use>
-KELMUG_ERROR with_attributes(ug_part& part, Use use) {
-  if (const KELMUG_ERROR error = part.load()) return error;
-  return guarded(KELMUG_OUT_OF_MEMORY, [&] {
-    use(part.data<part_attributes>());
-    return KELMUG_OK;
-  });
-}
-
-}  // namespace
-
 std::int64_t ug_entity_details::GetAttributes(std::int32_t& count, UG_OBJECT_ATTRIBUTE*& attributes) {
-  count = 0;
-  attributes = nullptr;
-  hand_out_own(*this, count, attributes);
+  ug_entity_details::GetAttributesOfLevel(UG_LEVEL_ALL, count, attributes);
   return static_cast<std::int64_t>(get_attributes().size());
 }
 
 /// As an object answers that no assembly shows.
 KELMUG_ERROR ug_entity_details::GetAttributesOfLevel(std::int32_t level, std::int32_t& count,
                                                      UG_OBJECT_ATTRIBUTE*& attributes) {
-  count = 0;
-  attributes = nullptr;
-  switch (level) {
-    case UG_LEVEL_PART: return KELMUG_OK;
-    case UG_LEVEL_INSTANCE:
-    case UG_LEVEL_REFERENCE_SET: return KELMUG_ATTRIBUTE_LEVEL_NOT_APPLICABLE;
-    default: return hand_out_own(*this, count, attributes);
-  }
+  return hand_out_attributes(count, attributes, [&]() -> std::optional<attribute_list> {
+    if (level == UG_LEVEL_INSTANCE || level == UG_LEVEL_REFERENCE_SET) return std::nullopt;
+    attribute_list own;
+    if (level != UG_LEVEL_PART) own.add(*this);
+    return own;
+  });
 }
 
 std::int64_t ug_part::GetNumAttributes() {
-  std::size_t count = 0;
-  with_attributes(*this, [&](part_attributes& found) { count = found.attributes.size(); });
-  return static_cast<std::int64_t>(count);
+  const auto* found = find_data<part_attributes>();
+  return found ? static_cast<std::int64_t>(found->attributes.size()) : 0;
 }
 
 KELMUG_ERROR ug_part::GetAttribute(std::int32_t index, UG_OBJECT_ATTRIBUTE& attribute) {
-  if (const KELMUG_ERROR error = load()) return error;
-  if (index < 0 || index >= GetNumAttributes()) return KELMUG_INVALID_PARAMETER;
-  return with_attributes(
-      *this, [&](part_attributes& found) { attribute = found.attributes.for_host(static_cast<std::size_t>(index)); });
+  return guarded(KELMUG_OUT_OF_MEMORY, [&] {
+    const attribute_list& all = data<part_attributes>().attributes;
+    if (index < 0 || std::cmp_greater_equal(index, all.size())) return KELMUG_INVALID_PARAMETER;
+    attribute = all.for_host(static_cast<std::size_t>(index));
+    return KELMUG_OK;
+  });
 }
 
 UG_PART_ATTRIBUTES* const* ug_part::GetPartAttributes(std::uint32_t& count) {
-  UG_PART_ATTRIBUTES* const* texts = nullptr;
-  with_attributes(*this, [&](part_attributes& found) {
-    count = static_cast<std::uint32_t>(found.texts.size());
-    if (count > 0) texts = found.texts.data();
-  });
-  return texts;
+  const auto* found = find_data<part_attributes>();
+  count = found ? static_cast<std::uint32_t>(found->texts.size()) : 0;
+  return count > 0 ? found->texts.data() : nullptr;
 }
 
 KELMUG_ERROR ug_part::GetEsPartAttribute(UG_ES_PART_ATTRIBUTE& attribute) {
-  return with_attributes(*this, [&](part_attributes& found) {
-    attribute = found.mass_properties ? *found.mass_properties : UG_ES_PART_ATTRIBUTE{};
+  return hand_out_read(attribute, [&] {
+    const UG_MASS_PROPERTIES* const stored = data<part_attributes>().mass_properties;
+    return stored ? *stored : UG_ES_PART_ATTRIBUTE{};
   });
 }
 
 void ug_part::GetMassPropertyValue(double& value, std::uint8_t& present) {
-  value = 0;
-  present = 0;
-  with_attributes(*this, [&](part_attributes& found) {
-    if (!found.mass_properties) return;
-    value = found.mass_properties->mass;
-    present = 1;
-  });
+  const auto* found = find_data<part_attributes>();
+  const UG_MASS_PROPERTIES* const stored = found ? found->mass_properties : nullptr;
+  value = stored ? stored->mass : 0;
+  present = stored != nullptr;
 }
 
 KELMUG_ERROR ug_part::GetBoundingBox(UG_MATRIX4X4*& box) {
-  box = nullptr;
-  const KELMUG_ERROR error = with_attributes(*this, [&](part_attributes& found) { box = found.bounding_box; });
+  const KELMUG_ERROR error = hand_out_read(box, [&] { return data<part_attributes>().bounding_box; });
   return error || box ? error : KELMUG_DATA_NOT_AVAILABLE;
 }
 
 UG_MATRIX4X4* ug_part::GetBoundingBoxData() {
-  UG_MATRIX4X4* box = nullptr;
-  with_attributes(*this,
-                  [&](part_attributes& found) { box = found.bounding_box ? found.bounding_box : &found.empty_box; });
-  return box;
+  auto* found = find_data<part_attributes>();
+  if (!found) return nullptr;
+  return found->bounding_box ? found->bounding_box : &found->empty_box;
 }
 
 }  // namespace kelmug

@@ -7,25 +7,11 @@
 #include <unordered_set>
 
 #include "materials/unit.h"
-#include "objects/guard.h"
 #include "objects/host_memory.h"
 #include "objects/part_file.h"
 
 namespace kelmug {
 namespace {
-
-UG_ATTRIBUTE_KIND kind_for_host(ug_attr::kind_of_attribute kind) {
-  switch (kind) {
-    case ug_attr::integer: return UG_ATTRIBUTE_INTEGER;
-    case ug_attr::real: return UG_ATTRIBUTE_REAL;
-    case ug_attr::date: return UG_ATTRIBUTE_DATE;
-    case ug_attr::string: return UG_ATTRIBUTE_STRING;
-    case ug_attr::reference: return UG_ATTRIBUTE_REFERENCE;
-    case ug_attr::boolean: return UG_ATTRIBUTE_BOOLEAN;
-    case ug_attr::calendar_date: return UG_ATTRIBUTE_CALENDAR_DATE;
-    default: return UG_ATTRIBUTE_NULL;
-  }
-}
 
 void give_number(const ug_attr& from, ug_om_segment& segment, UG_OBJECT_ATTRIBUTE& to) {
   to.value.real = from.number;
@@ -42,28 +28,27 @@ void give_number(const ug_attr& from, ug_om_segment& segment, UG_OBJECT_ATTRIBUT
 
 }  // namespace
 
-void attribute_list::add(const ug_entity_details& owner) {
+template <class Condition>
+void attribute_list::add_if(const ug_entity_details& owner, Condition is_wanted) {
   for (const ug_attr& attribute : owner.get_attributes()) {
-    if (attribute.is_for_host()) add(attribute, owner.segment());
+    if (attribute.is_for_host() && is_wanted(attribute)) add(attribute, owner.segment());
   }
+}
+
+void attribute_list::add(const ug_entity_details& owner) {
+  add_if(owner, [](const ug_attr&) { return true; });
 }
 
 void attribute_list::add_own(const ug_entity_details& owner) {
-  for (const ug_attr& attribute : owner.get_attributes()) {
-    if (attribute.is_for_host() && !attribute.has(ug_attr::copied)) add(attribute, owner.segment());
-  }
+  add_if(owner, [](const ug_attr& attribute) { return !attribute.has(ug_attr::copied); });
 }
 
 void attribute_list::add_for_component(const ug_entity_details& instance) {
-  for (const ug_attr& attribute : instance.get_attributes()) {
-    if (attribute.is_for_host() && attribute.is_for_component()) add(attribute, instance.segment());
-  }
+  add_if(instance, [](const ug_attr& attribute) { return attribute.is_for_component(); });
 }
 
 void attribute_list::add_marked(const ug_entity_details& owner, ug_attr::mark mark) {
-  for (const ug_attr& attribute : owner.get_attributes()) {
-    if (attribute.is_for_host() && attribute.has(mark)) add(attribute, owner.segment());
-  }
+  add_if(owner, [=](const ug_attr& attribute) { return attribute.has(mark); });
 }
 
 void attribute_list::add_missing(const attribute_list& others) {
@@ -98,7 +83,7 @@ UG_OBJECT_ATTRIBUTE attribute_list::for_host(std::size_t index) const {
   const auto& [from, segment] = attributes_[index];
   UG_OBJECT_ATTRIBUTE to;
   std::memset(&to, 0, sizeof(to));  // all bytes of the value too, whichever its kind uses
-  to.kind = kind_for_host(from->kind);
+  to.kind = static_cast<UG_ATTRIBUTE_KIND>(from->kind);
   to.title = host_text(from->title);
   to.description = host_text(from->description);
   to.unit_code = UG_MEASURE_NOT_REAL;
@@ -119,20 +104,17 @@ UG_OBJECT_ATTRIBUTE attribute_list::for_host(std::size_t index) const {
 
 KELMUG_ERROR attribute_list::hand_out(std::int32_t& count, UG_OBJECT_ATTRIBUTE*& attributes) const {
   if (attributes_.empty()) return KELMUG_OK;
-  return guarded(KELMUG_OUT_OF_MEMORY, [&] {
-    attributes = host_array<UG_OBJECT_ATTRIBUTE>(size());
-    // Counted one by one: when memory runs out, the host has what is there to release.
-    text_count copied;
-    for (std::size_t i = 0; i < size(); ++i) {
-      const UG_OBJECT_ATTRIBUTE& made = attributes[i] = for_host(i);
-      ++count;
-      const bool has_text = made.kind == UG_ATTRIBUTE_STRING || made.kind == UG_ATTRIBUTE_REFERENCE;
-      const bool fits = copied.add({made.title, made.description, has_text ? made.value.text : nullptr, made.unit_name,
-                                    made.unit_display_name, made.unit_description});
-      if (!fits) return attributes_[i].segment->file().note_failure(), KELMUG_OUT_OF_MEMORY;
-    }
-    return KELMUG_OK;
-  });
+  attributes = host_array<UG_OBJECT_ATTRIBUTE>(size());
+  text_count copied;
+  for (std::size_t i = 0; i < size(); ++i) {
+    const UG_OBJECT_ATTRIBUTE& made = attributes[i] = for_host(i);
+    ++count;
+    const bool has_text = made.kind == UG_ATTRIBUTE_STRING || made.kind == UG_ATTRIBUTE_REFERENCE;
+    const bool fits = copied.add({made.title, made.description, has_text ? made.value.text : nullptr, made.unit_name,
+                                  made.unit_display_name, made.unit_description});
+    if (!fits) return attributes_[i].segment->file().note_failure(), KELMUG_OUT_OF_MEMORY;
+  }
+  return KELMUG_OK;
 }
 
 }  // namespace kelmug

@@ -4,10 +4,12 @@
 #include <kelmug/attributes.h>
 
 #include <cstdint>
+#include <optional>
 #include <vector>
 
 #include "objects/attributes.h"
 #include "objects/entity.h"
+#include "objects/guard.h"
 
 namespace kelmug {
 
@@ -36,7 +38,7 @@ class attribute_list {
   std::size_t size() const { return attributes_.size(); }
   /// A copy with texts of its own. Numbers come in the unit that they are stored with.
   UG_OBJECT_ATTRIBUTE for_host(std::size_t index) const;
-  /// Copies of all; null for none.
+  /// Copies of all; null for none. When memory runs out, the host has what is there to release.
   KELMUG_ERROR hand_out(std::int32_t& count, UG_OBJECT_ATTRIBUTE*& attributes) const;
 
  private:
@@ -44,9 +46,22 @@ class attribute_list {
     const ug_attr* attribute;
     ug_om_segment* segment;  // in which the links of the attribute count
   };
+  template <class Condition>
+  void add_if(const ug_entity_details& owner, Condition is_wanted);
   void keep_first_of_each_title();
 
   std::vector<owned_attribute> attributes_;
 };
+
+/// Gives a host those that `collect()` lists. It has no list for a level that an object doesn't have.
+template <class Collect>
+KELMUG_ERROR hand_out_attributes(std::int32_t& count, UG_OBJECT_ATTRIBUTE*& attributes, Collect collect) {
+  count = 0;
+  attributes = nullptr;
+  return guarded(KELMUG_OUT_OF_MEMORY, [&] {
+    const std::optional<attribute_list> found = collect();
+    return found ? found->hand_out(count, attributes) : KELMUG_ATTRIBUTE_LEVEL_NOT_APPLICABLE;
+  });
+}
 
 }  // namespace kelmug

@@ -5,7 +5,6 @@
 #include "assembly/part_reference_sets.h"
 #include "attributes/attribute_list.h"
 #include "attributes/part_attributes.h"
-#include "objects/guard.h"
 #include "part/part.h"
 
 namespace kelmug {
@@ -22,41 +21,46 @@ attribute_list attributes_of_set(ug_component& component) {
 }
 
 /// Each level of a component, or of the instance that makes it.
-KELMUG_ERROR hand_out(ug_component& component, const ug_entity_details& own, std::int32_t level, std::int32_t& count,
-                      UG_OBJECT_ATTRIBUTE*& attributes) {
-  return guarded(KELMUG_OUT_OF_MEMORY, [&] {
-    const std::lock_guard lock(component.part().loading_lock());
-    const KELMUG_ERROR status = component.status();
+attribute_list attributes_of(ug_component& component, const ug_entity_details& own, std::int32_t level) {
+  const std::lock_guard lock(component.part().loading_lock());
+  const KELMUG_ERROR status = component.status();
+  const bool is_missing = status == KELMUG_PART_FILE_NOT_FOUND;
+  ug_instance* const instance = component.find_instance();
+  attribute_list of_part, of_set, of_instance, joining, replacing;
+  if (status == KELMUG_OK) {
+    of_part = attributes_of_part(*component.find_part());
+    of_set = attributes_of_set(component);
+    if (instance) {
+      of_instance.add_own(*instance);
+      joining.add_for_component(*instance);
+    }
+  } else {
     // An assembly keeps a copy of what the parts say that it places, for the day when they are gone.
-    const bool is_missing = status == KELMUG_PART_FILE_NOT_FOUND;
-    attribute_list of_part;
-    if (is_missing)
+    if (is_missing) {
       of_part.add(component.part().data<part_reference_heads>().at(component.record().links().part_reference));
-    if (status == KELMUG_OK) of_part = attributes_of_part(*component.find_part());
-    attribute_list of_set;
-    status == KELMUG_OK ? void(of_set = attributes_of_set(component)) : of_set.add_marked(own, ug_attr::copied);
-    attribute_list of_instance, joining, replacing;
-    if (ug_instance* instance = component.find_instance()) {
-      status == KELMUG_OK ? of_instance.add_own(*instance) : of_instance.add(*instance);
-      status == KELMUG_OK ? joining.add_for_component(*instance) : joining.add(*instance);
-      if (is_missing) replacing.add_marked(*instance, ug_attr::replacing);
     }
-    attribute_list of_object;
-    of_object.add_own(own);
+    of_set.add_marked(own, ug_attr::copied);
+    if (instance) {
+      of_instance.add(*instance);
+      replacing.add_marked(*instance, ug_attr::replacing);
+    }
+    joining = of_instance;
+  }
+  attribute_list of_object;
+  of_object.add_own(own);
 
-    switch (level) {
-      case UG_LEVEL_PART: return of_part.hand_out(count, attributes);
-      case UG_LEVEL_INSTANCE: return of_instance.hand_out(count, attributes);
-      case UG_LEVEL_REFERENCE_SET: return of_set.hand_out(count, attributes);
-      case UG_LEVEL_OBJECT: return of_object.hand_out(count, attributes);
-    }
-    if (status != KELMUG_OK && !is_missing) return KELMUG_OK;
-    attribute_list all_stored, all;
-    all_stored.add(own);
-    for (const attribute_list* first : {&all_stored, &replacing}) all.overrule(*first);
-    for (const attribute_list* other : {&joining, &of_set, &of_part}) all.merge(*other);
-    return all.hand_out(count, attributes);
-  });
+  switch (level) {
+    case UG_LEVEL_PART: return of_part;
+    case UG_LEVEL_INSTANCE: return of_instance;
+    case UG_LEVEL_REFERENCE_SET: return of_set;
+    case UG_LEVEL_OBJECT: return of_object;
+  }
+  attribute_list all_stored, all;
+  if (status != KELMUG_OK && !is_missing) return all;
+  all_stored.add(own);
+  for (const attribute_list* first : {&all_stored, &replacing}) all.overrule(*first);
+  for (const attribute_list* other : {&joining, &of_set, &of_part}) all.merge(*other);
+  return all;
 }
 
 }  // namespace
@@ -67,42 +71,34 @@ std::int64_t ug_component::GetAttributes(std::int32_t& count, UG_OBJECT_ATTRIBUT
 
 KELMUG_ERROR ug_component::GetAttributesOfLevel(std::int32_t level, std::int32_t& count,
                                                 UG_OBJECT_ATTRIBUTE*& attributes) {
-  count = 0;
-  attributes = nullptr;
-  return hand_out(*this, record(), level, count, attributes);
+  return hand_out_attributes(count, attributes, [&] { return attributes_of(*this, record(), level); });
 }
 
 KELMUG_ERROR ug_instance::GetAttributesOfLevel(std::int32_t level, std::int32_t& count,
                                                UG_OBJECT_ATTRIBUTE*& attributes) {
-  count = 0;
-  attributes = nullptr;
-  if (level == UG_LEVEL_INSTANCE) return KELMUG_ATTRIBUTE_LEVEL_NOT_APPLICABLE;
-  if (component_) return hand_out(*component_, *this, level, count, attributes);
-  if (level != UG_LEVEL_OBJECT) return KELMUG_OK;
-  return guarded(KELMUG_OUT_OF_MEMORY, [&] {
+  return hand_out_attributes(count, attributes, [&]() -> std::optional<attribute_list> {
+    if (level == UG_LEVEL_INSTANCE) return std::nullopt;
+    if (component_) return attributes_of(*component_, *this, level);
     attribute_list own;
-    own.add_own(*this);
-    return own.hand_out(count, attributes);
+    if (level == UG_LEVEL_OBJECT) own.add_own(*this);
+    return own;
   });
 }
 
 KELMUG_ERROR ug_reference_set::GetAttributesOfLevel(std::int32_t level, std::int32_t& count,
                                                     UG_OBJECT_ATTRIBUTE*& attributes) {
-  count = 0;
-  attributes = nullptr;
-  if (level == UG_LEVEL_INSTANCE || level == UG_LEVEL_REFERENCE_SET) return KELMUG_ATTRIBUTE_LEVEL_NOT_APPLICABLE;
-  return guarded(KELMUG_OUT_OF_MEMORY, [&] {
-    attribute_list own;
+  return hand_out_attributes(count, attributes, [&]() -> std::optional<attribute_list> {
+    if (level == UG_LEVEL_INSTANCE || level == UG_LEVEL_REFERENCE_SET) return std::nullopt;
+    attribute_list own, all;
     own.add_own(*this);
-    if (level == UG_LEVEL_OBJECT) return own.hand_out(count, attributes);
+    if (level == UG_LEVEL_OBJECT) return own;
     const bool shows_part = GetName() && std::string_view(GetName()) != "Empty";
-    if (!shows_part) return KELMUG_OK;
+    if (!shows_part) return all;
     const attribute_list of_part = attributes_of_part(part());
-    if (level == UG_LEVEL_PART) return of_part.hand_out(count, attributes);
-    attribute_list all;
+    if (level == UG_LEVEL_PART) return of_part;
     all.overrule(own);
     all.merge(of_part);
-    return all.hand_out(count, attributes);
+    return all;
   });
 }
 

@@ -1,6 +1,7 @@
 // Attributes: titled values on objects and parts, and with them an object's name and where it is shown.
 #pragma once
 
+#include <kelmug/attributes.h>
 #include <kelmug/body.h>
 #include <kelmug/types.h>
 
@@ -19,18 +20,19 @@ struct day_and_ticks {
 
 /// Texts live as long as the part.
 struct ug_attr {
-  enum kind_of_attribute : std::int32_t {
-    integer = 542502,
-    real = 739046,
-    date = 608070,
-    calendar_date = 608071,
-    null = 477030,
-    string = 852462,
-    reference = 608054,
-    boolean = 345862,
-    name = 459110,
-    name_position = 1208877571,
-    mass_properties = 0,
+  enum kind_of_attribute : std::uint32_t {
+    integer = UG_ATTRIBUTE_INTEGER,
+    real = UG_ATTRIBUTE_REAL,
+    date = UG_ATTRIBUTE_DATE,
+    null = UG_ATTRIBUTE_NULL,
+    string = UG_ATTRIBUTE_STRING,
+    reference = UG_ATTRIBUTE_REFERENCE,
+    boolean = UG_ATTRIBUTE_BOOLEAN,
+    calendar_date = UG_ATTRIBUTE_CALENDAR_DATE,
+    // These are kept with the attributes, but are none for a host.
+    name,
+    name_position,
+    mass_properties,
   };
 
   kind_of_attribute kind;
@@ -52,8 +54,7 @@ struct ug_attr {
   /// Whether one of an instance counts among all attributes of its component. In known files none does.
   bool is_for_component() const { return marks == 0 || marks == replacing; }
 
-  /// Names, positions and mass properties are kept with the attributes but are none for a host.
-  bool is_for_host() const { return kind != name && kind != name_position && kind != mass_properties; }
+  bool is_for_host() const { return kind < name; }
 };
 
 /// Reads an attribute record; which fields it has shows in its class name.

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "attributes/attribute_list.h"
-#include "objects/guard.h"
 #include "objects/iterator.h"
 #include "part/part.h"
 
@@ -87,10 +86,8 @@ const char* ug_occurrence::GetName() {
 
 KELMUG_ERROR ug_occurrence::GetAttributesOfLevel(std::int32_t level, std::int32_t& count,
                                                  UG_OBJECT_ATTRIBUTE*& attributes) {
-  count = 0;
-  attributes = nullptr;
-  if (level == UG_LEVEL_INSTANCE || level == UG_LEVEL_REFERENCE_SET) return KELMUG_ATTRIBUTE_LEVEL_NOT_APPLICABLE;
-  return guarded(KELMUG_OUT_OF_MEMORY, [&] {
+  return hand_out_attributes(count, attributes, [&]() -> std::optional<attribute_list> {
+    if (level == UG_LEVEL_INSTANCE || level == UG_LEVEL_REFERENCE_SET) return std::nullopt;
     // To an assembly the part's own object is on the level of the part.
     ug_entity_occurrence* const change = level == UG_LEVEL_PART ? nullptr : find_change();
     const ug_entity_details* const own = level == UG_LEVEL_OBJECT ? nullptr : object_->details();
@@ -98,7 +95,7 @@ KELMUG_ERROR ug_occurrence::GetAttributesOfLevel(std::int32_t level, std::int32_
     if (change) all.add(*change);
     if (own) of_object.add(*own);
     all.add_missing(of_object);
-    return all.hand_out(count, attributes);
+    return all;
   });
 }
 
