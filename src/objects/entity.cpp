@@ -5,7 +5,7 @@
 
 #include "format/release.h"
 #include "objects/attributes.h"
-#include "objects/guard.h"
+#include "objects/hand_out.h"
 #include "objects/host_memory.h"
 #include "objects/iterator.h"
 #include "objects/lazy.h"
@@ -50,8 +50,7 @@ KELMUG_ERROR ug_entity::GetHandle(UG_ENTITY_HANDLE*& handle) {
   // `GetEntityByHandle` looks there, so the store decides and not the type: constraints stand in that of the assembly.
   const segment_role store = class_ ? segment().role() : main_model;
   return guarded(KELMUG_OUT_OF_MEMORY, [&] {
-    handle = host_array<UG_ENTITY_HANDLE>(1);
-    *handle = {persistent_id_, store == assembly ? 1u : store == expressions ? 2u : 0u};
+    handle = host_record(UG_ENTITY_HANDLE{persistent_id_, store == assembly ? 1u : store == expressions ? 2u : 0u});
     return KELMUG_OK;
   });
 }
@@ -143,8 +142,9 @@ void ug_entity_details::GetNamePosition(double* position) {
 KELMUG_ERROR ug_entity_details::GetAnnotations(UG_ITERATOR*& annotations) {
   entity_extras::related_objects* const related = extras_ ? extras_->annotations.get() : nullptr;
   const auto build = [&] { return list_of(related->objects); };
-  annotations = related ? list_for_host(file().loading_lock(), related->list, build) : empty_list();
-  return KELMUG_OK;
+  return hand_out_read(annotations, [&]() -> UG_ITERATOR* {
+    return related ? list_for_host(file().loading_lock(), related->list, build) : empty_list();
+  });
 }
 
 UG_ITERATOR* ug_entity_details::GetGroups() {

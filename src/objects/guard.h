@@ -16,13 +16,14 @@ namespace kelmug {
 inline std::atomic<unsigned> memory_shortages = 0;
 
 /// Of the exception that is being handled: whether all can be well for the next who asks, as the file was away or memory
-/// had run out. Nobody may keep what follows from that.
+/// had run out. Nobody may keep what follows from that. A shortage is counted here, too, as who asks may do without.
 inline bool is_passing_failure() {
   try {
     throw;
   } catch (const file_unavailable&) {
     return true;
   } catch (const std::bad_alloc&) {
+    ++memory_shortages;
     return true;
   } catch (...) {
     return false;

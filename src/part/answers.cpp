@@ -2,7 +2,7 @@
 #include <algorithm>
 
 #include "format/release.h"
-#include "objects/guard.h"
+#include "objects/hand_out.h"
 #include "objects/host_memory.h"
 #include "part/application_settings.h"
 #include "part/part.h"
@@ -41,8 +41,7 @@ std::int32_t ug_part::GetNumLayerCategories() {
 
 UG_LAYER_CATEGORY* ug_part::GetLayerCategory(std::int32_t index) {
   auto* table = find_data<layer_categories>();
-  const bool exists = table && index >= 0 && static_cast<std::size_t>(index) < table->categories.size();
-  return exists ? &table->categories[static_cast<std::size_t>(index)] : nullptr;
+  return table ? item_at(table->categories, index) : nullptr;
 }
 
 UG_PART_DISPLAYPROPERTIES* ug_part::GetDisplayProperties() {
@@ -63,10 +62,8 @@ UG_COLOR* ug_part::GetColor(std::uint32_t index) {
 
 UG_COLOR* const* ug_part::GetColors(std::uint32_t& count) {
   const auto* table = data_of_loaded<color_table>(*this);
-  if (!table) return nullptr;
-  const std::vector<UG_COLOR*>& colors = table->all();
-  count = static_cast<std::uint32_t>(colors.size());
-  return colors.empty() ? nullptr : colors.data();
+  count = table ? static_cast<std::uint32_t>(table->all().size()) : 0;
+  return count > 0 ? table->all().data() : nullptr;
 }
 
 UG_DEFAULT_SETTINGS* ug_part::GetDefaultSettings(std::int32_t type) {
@@ -108,9 +105,10 @@ void ug_part::GetSolidParameterA(double& value, std::uint32_t& kind) {
 }
 
 KELMUG_ERROR ug_part::GetAcomFlag(std::uint8_t& flag) {
-  const auto* settings = data_of_loaded<application_settings>(*this);
-  flag = settings && settings->acom_flag;
-  return KELMUG_OK;
+  return hand_out_read(flag, [&] {
+    const auto* settings = data_of_loaded<application_settings>(*this);
+    return settings && settings->acom_flag;
+  });
 }
 
 // A file that was missing can be opened by another thread meanwhile. These tell its header whether or not it is loaded.
@@ -144,8 +142,7 @@ KELMUG_ERROR ug_part::GetHeaderCodeA(std::uint32_t& code) {
 }
 
 KELMUG_ERROR ug_part::GetPartPreferences(UG_PART_PREFERENCES*& preferences) {
-  preferences = &settings_.preferences;
-  return KELMUG_OK;
+  return hand_out(&settings_.preferences, preferences);
 }
 
 KELMUG_ERROR ug_part::GetSketchColorA(UG_COLOR*& color) {
@@ -156,11 +153,10 @@ KELMUG_ERROR ug_part::GetSketchColorB(UG_COLOR*& color) {
 }
 
 KELMUG_ERROR ug_part::give_sketch_color(std::int32_t display_settings::*which, UG_COLOR*& color) {
-  if (const KELMUG_ERROR error = load()) return error;
   color = nullptr;
+  if (const KELMUG_ERROR error = load()) return error;
   if (header_.version < nx1) return KELMUG_VERSION_NOT_APPLICABLE;
-  color = find_color(display_settings::of(*this).*which);
-  return KELMUG_OK;
+  return hand_out_read(color, [&] { return find_color(display_settings::of(*this).*which); });
 }
 
 }  // namespace kelmug

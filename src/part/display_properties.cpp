@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "objects/hand_out.h"
 #include "part/part.h"
 
 namespace kelmug {
@@ -11,26 +12,32 @@ std::uint32_t ug_part_displayproperties::GetWorkLayer() {
   return settings ? static_cast<std::uint32_t>(settings->layers.work_layer) : 0;
 }
 
-KELMUG_ERROR ug_part_preferences::give(std::int32_t index, UG_COLOR*& color) const {
-  color = index == display_settings::no_color ? nullptr : part_.find_color(index);
-  return color ? KELMUG_OK : KELMUG_DATA_NOT_AVAILABLE;
+KELMUG_ERROR ug_part_preferences::give(std::int32_t display_settings::*which, UG_COLOR*& color) const {
+  const KELMUG_ERROR error = hand_out_read(color, [&] {
+    const std::int32_t index = stored().*which;
+    return index == display_settings::no_color ? nullptr : part_.find_color(index);
+  });
+  return error || color ? error : KELMUG_DATA_NOT_AVAILABLE;
 }
 
 KELMUG_ERROR ug_part_preferences::GetPairColorA(UG_COLOR*& color) {
   color = nullptr;
-  return stored().has_color_pair ? give(stored().color_a, color) : KELMUG_TYPE_NOT_APPLICABLE;
+  return stored().has_color_pair ? give(&display_settings::color_a, color) : KELMUG_TYPE_NOT_APPLICABLE;
 }
 
 KELMUG_ERROR ug_part_preferences::GetPairColorB(UG_COLOR*& color) {
   color = nullptr;
-  return stored().has_color_pair ? give(stored().color_b, color) : KELMUG_TYPE_NOT_APPLICABLE;
+  return stored().has_color_pair ? give(&display_settings::color_b, color) : KELMUG_TYPE_NOT_APPLICABLE;
 }
 
 KELMUG_ERROR ug_part_preferences::GetLineWidths(std::uint32_t* widths) {
-  if (widths) std::ranges::copy(stored().line_widths, widths);
-  return stored().has_line_widths ? KELMUG_OK : KELMUG_VERSION_NOT_APPLICABLE;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    const display_settings& settings = stored();
+    if (widths) std::ranges::copy(settings.line_widths, widths);
+    return settings.has_line_widths ? KELMUG_OK : KELMUG_VERSION_NOT_APPLICABLE;
+  });
 }
 
-KELMUG_ERROR ug_part_preferences::GetColor(UG_COLOR*& color) { return give(stored().color, color); }
+KELMUG_ERROR ug_part_preferences::GetColor(UG_COLOR*& color) { return give(&display_settings::color, color); }
 
 }  // namespace kelmug

@@ -50,7 +50,7 @@ class ug_part_preferences final : public UG_PART_PREFERENCES {
 
  private:
   const display_settings& stored() const { return display_settings::of(part_); }
-  KELMUG_ERROR give(std::int32_t index, UG_COLOR*& color) const;
+  KELMUG_ERROR give(std::int32_t display_settings::*which, UG_COLOR*& color) const;
 
   ug_part& part_;
 };

@@ -151,6 +151,27 @@ TEST_F(made_assemblies, tell_why_a_component_shows_nothing) {
   }
   UG_ITERATOR* none = nullptr;
   EXPECT_EQ(top->GetEntities(UG_TYPE_INSTANCE, none), KELMUG_INVALID_PARAMETER);
+
+  // Their parts are listed, too: whatever stood in an output, nothing of it is left.
+  for (int i = 0; i < 2; ++i) {
+    UG_PART* const part = KELMUG::GetPartByIndex(i);
+    ASSERT_FALSE(part->IsLoaded());
+    std::uint32_t count = 1;
+    EXPECT_EQ(part->GetColors(count), nullptr);
+    EXPECT_EQ(count, 0u);
+    count = 1;
+    EXPECT_EQ(part->GetPartAttributes(count), nullptr);
+    EXPECT_EQ(count, 0u);
+    for (const auto get : {&UG_PART::GetSketchColorA, &UG_PART::GetSketchColorB}) {
+      auto* color = reinterpret_cast<UG_COLOR*>(part);
+      EXPECT_NE((part->*get)(color), KELMUG_OK);
+      EXPECT_EQ(color, nullptr);
+    }
+    UG_ES_PART_ATTRIBUTE properties = {};
+    properties.mass = 1;
+    EXPECT_NE(part->GetEsPartAttribute(properties), KELMUG_OK);
+    EXPECT_EQ(properties.mass, 0);
+  }
 }
 
 TEST_F(made_assemblies, take_any_part_as_a_substitute) {
