@@ -6,6 +6,7 @@
 #include "api/library_context.h"
 #include "assembly/part_components.h"
 #include "format/text.h"
+#include "objects/hand_out.h"
 #include "part/part.h"
 #include "platform/file.h"
 
@@ -207,8 +208,8 @@ int ug_document::get_num_parts() {
 
 ug_part* ug_document::get_part_by_index(int index) {
   const std::lock_guard lock(loading_lock());
-  const std::vector<used_part>& parts = find_parts_in_structure();
-  return index >= 0 && index < std::ssize(parts) ? parts[static_cast<std::size_t>(index)].part : nullptr;
+  const used_part* const found = item_at(find_parts_in_structure(), index);
+  return found ? found->part : nullptr;
 }
 
 ug_bom* ug_document::get_bom() {

@@ -60,6 +60,15 @@ const char* message_of(KELMUG_ERROR code) {
 
 ug_library_context& context() { return ug_library_context::instance(); }
 
+/// What a document answers that a host names by its id; null or 0 without it.
+template <class Answer, class... Arguments>
+Answer ask_document(int id, Answer (ug_document::*question)(Arguments...), Arguments... arguments) {
+  return guarded(Answer(), [&] {
+    ug_document* const document = context().get_document(id);
+    return document ? (document->*question)(arguments...) : Answer();
+  });
+}
+
 }  // namespace
 }  // namespace kelmug
 
@@ -142,43 +151,16 @@ int kelmug_get_active_document() {
   });
 }
 
-UG_PART* kelmug_get_root_part(int id) {
-  return guarded(static_cast<UG_PART*>(nullptr), [&]() -> UG_PART* {
-    ug_document* document = context().get_document(id);
-    return document ? document->get_root_part() : nullptr;
-  });
-}
-
-UG_COMPONENT* kelmug_get_root_component(int id) {
-  return guarded(static_cast<UG_COMPONENT*>(nullptr), [&]() -> UG_COMPONENT* {
-    ug_document* document = context().get_document(id);
-    return document ? document->get_root_component() : nullptr;
-  });
-}
-
-int kelmug_get_num_of_all_parts(int id) {
-  return guarded(0, [&] {
-    ug_document* document = context().get_document(id);
-    return document ? document->get_num_parts() : 0;
-  });
-}
-
+UG_PART* kelmug_get_root_part(int id) { return ask_document(id, &ug_document::get_root_part); }
+UG_COMPONENT* kelmug_get_root_component(int id) { return ask_document(id, &ug_document::get_root_component); }
+int kelmug_get_num_of_all_parts(int id) { return ask_document(id, &ug_document::get_num_parts); }
 UG_PART* kelmug_get_part_by_index(int index, int id) {
-  return guarded(static_cast<UG_PART*>(nullptr), [&]() -> UG_PART* {
-    ug_document* document = context().get_document(id);
-    return document ? document->get_part_by_index(index) : nullptr;
-  });
+  return ask_document(id, &ug_document::get_part_by_index, index);
 }
+UG_BOM* kelmug_get_bom(int id) { return ask_document(id, &ug_document::get_bom); }
 
 void* kelmug_cast_feature(UG_FEATURE* feature, UG_INTERFACE wanted) {
   return feature ? static_cast<ug_feat_base*>(feature)->as_interface(wanted) : nullptr;
-}
-
-UG_BOM* kelmug_get_bom(int id) {
-  return guarded(static_cast<UG_BOM*>(nullptr), [&]() -> UG_BOM* {
-    ug_document* document = context().get_document(id);
-    return document ? document->get_bom() : nullptr;
-  });
 }
 
 void* kelmug_cast(UG_ENTITY* entity, UG_INTERFACE wanted) {

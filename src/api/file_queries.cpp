@@ -2,7 +2,6 @@
 // any number of threads may ask at the same time.
 #include <kelmug/kelmug.h>
 
-#include <algorithm>
 #include <array>
 
 #include "api/document.h"
@@ -112,8 +111,7 @@ KELMUG_ERROR kelmug_get_preview_buffer(const ug_wchar* path, unsigned* size, cha
   *bytes = nullptr;
   return inspect(path, [&](const ug_part_file_inspector& file) {
     const file_bytes image = file.get_preview();
-    *bytes = host_array<char>(image.size);
-    std::copy_n(image.data.get(), image.size, *bytes);
+    *bytes = reinterpret_cast<char*>(host_records(image.span()));
     *size = static_cast<unsigned>(image.size);
   });
 }

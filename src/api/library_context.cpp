@@ -5,6 +5,7 @@
 
 #include "api/host_load_options.h"
 #include "format/text.h"
+#include "objects/hand_out.h"
 #include "platform/file.h"
 
 namespace kelmug {
@@ -46,9 +47,8 @@ ug_document* ug_library_context::active_document() {
 
 ug_document* ug_library_context::find_document(int id) {
   const std::lock_guard lock(document_lock_);
-  return id >= 1 && static_cast<std::size_t>(id) <= documents_.size()
-             ? documents_[static_cast<std::size_t>(id) - 1].get()
-             : nullptr;
+  const auto* const found = item_at(documents_, std::int64_t{id} - 1);
+  return found ? found->get() : nullptr;
 }
 
 ug_document* ug_library_context::get_document(int id) {

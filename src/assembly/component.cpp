@@ -1,12 +1,10 @@
 // What a component tells. How it finds its place is in component_tree.cpp.
 #include "assembly/component.h"
 
-#include <algorithm>
-
 #include "assembly/instance.h"
 #include "assembly/part_components.h"
 #include "assembly/part_reference.h"
-#include "objects/guard.h"
+#include "objects/hand_out.h"
 #include "objects/host_memory.h"
 #include "objects/layers.h"
 #include "objects/nested_records.h"
@@ -102,15 +100,13 @@ ug_instance* ug_component::find_instance() {
 }
 
 KELMUG_ERROR ug_component::GetMassProperties(UG_MASS_PROPERTIES& properties) {
-  properties = {};
-  return guarded(KELMUG_READ_FAILED, [&] {
+  return hand_out_read(properties, [&] {
     const std::lock_guard lock(part().loading_lock());
     ug_component& own = record();
     const stored_head own_head(own.segment(), own.get_object_index());
     const stored_head& head =
         own_head.mass_properties ? own_head : own.part().data<part_reference_heads>().at(own.links_.part_reference);
-    if (head.mass_properties) properties = *head.mass_properties;
-    return KELMUG_OK;
+    return head.mass_properties ? *head.mass_properties : UG_MASS_PROPERTIES();
   });
 }
 
@@ -122,10 +118,7 @@ KELMUG_ERROR ug_component::GetOccurrencePath(UG_OCCURRENCE_PATH& path) {
     for (ug_component* at = this; at->parent_; at = at->parent_) {
       ids.push_back(static_cast<std::int32_t>(at->get_instance_id()));
     }
-    if (ids.empty()) return KELMUG_OK;
-    path.ids = host_array<std::int32_t>(ids.size());
-    std::ranges::copy(ids, path.ids);
-    path.count = static_cast<std::int32_t>(ids.size());
+    path.ids = host_records(ids, path.count);
     return KELMUG_OK;
   });
 }

@@ -5,7 +5,7 @@
 
 #include "assembly/component.h"
 #include "expressions/expression.h"
-#include "objects/guard.h"
+#include "objects/hand_out.h"
 #include "objects/record_reader.h"
 #include "objects/reference_entity.h"
 #include "part/part.h"
@@ -140,16 +140,11 @@ void constraint_data::take_fields(ug_entity& constraint, const stored_fields& st
   }
 }
 
-KELMUG_ERROR constraint_data::GetNumReferences(std::uint32_t& count) {
-  count = reference_count_;
-  return KELMUG_OK;
-}
+KELMUG_ERROR constraint_data::GetNumReferences(std::uint32_t& count) { return hand_out(reference_count_, count); }
 
 KELMUG_ERROR constraint_data::GetReference(std::int32_t index, UG_CONSTRAINT_REFERENCE*& reference) {
-  reference = nullptr;
-  if (index < 0 || index >= std::ssize(references_)) return KELMUG_INVALID_PARAMETER;
-  reference = &references_[static_cast<std::size_t>(index)];
-  return KELMUG_OK;
+  reference = item_at(references_, index);
+  return reference ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
 }
 
 KELMUG_ERROR constraint_data::GetExpression(const UG_EXPRESSION_INFO*& expression) {
@@ -170,18 +165,13 @@ std::uint8_t constraint_data::GetDisplayedFlag() {
 }
 
 KELMUG_ERROR constraint_data::GetSourceConstraint(UG_ENTITY*& source) {
-  source = nullptr;
-  return guarded(KELMUG_OK, [&] {
+  return hand_out_read(source, [&] {
     UG_PART* const holder = component_ ? find_shown_part(*component_) : nullptr;
     UG_ENTITY* const found = source_ != 0 ? find_by_id(holder, source_, UG_HANDLE_OF_ASSEMBLY) : nullptr;
-    if (found && found->GetType() == UG_TYPE_CONSTRAINT) source = found;
-    return KELMUG_OK;
+    return found && found->GetType() == UG_TYPE_CONSTRAINT ? found : nullptr;
   });
 }
 
-KELMUG_ERROR constraint_data::GetComponent(UG_ENTITY*& component) {
-  component = component_;
-  return KELMUG_OK;
-}
+KELMUG_ERROR constraint_data::GetComponent(UG_ENTITY*& component) { return hand_out(component_, component); }
 
 }  // namespace kelmug

@@ -6,7 +6,7 @@
 #include "assembly/component.h"
 #include "assembly/part_components.h"
 #include "format/text.h"
-#include "objects/guard.h"
+#include "objects/hand_out.h"
 #include "objects/reference_entity.h"
 #include "part/load_options.h"
 #include "part/part.h"
@@ -89,19 +89,15 @@ std::vector<UG_ENTITY*> ug_cset::find_components() {
 
 const std::vector<UG_ENTITY*>& ug_cset::components() {
   static const std::vector<UG_ENTITY*> none;
-  return guarded(std::ref(none), [&] {
-    const auto* found = components_.get(part().loading_lock(), [&] { return find_components(); });
-    return std::ref(found ? *found : none);
-  });
+  const auto* found = components_.try_get(part().loading_lock(), [&] { return find_components(); });
+  return found ? *found : none;
 }
 
 std::int64_t ug_cset::GetNumComponents() { return std::ssize(components()); }
 
 KELMUG_ERROR ug_cset::GetComponent(std::int32_t index, UG_ENTITY*& component) {
-  component = nullptr;
-  if (index < 0 || index >= GetNumComponents()) return KELMUG_INVALID_PARAMETER;
-  component = components()[static_cast<std::size_t>(index)];
-  return KELMUG_OK;
+  component = value_at(components(), index);
+  return component ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
 }
 
 }  // namespace kelmug

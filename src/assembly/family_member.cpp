@@ -84,11 +84,9 @@ void ug_instance::GetFamilyInstanceData(UG_FAMILY_INSTANCE_DATA& data) {
       file().note_failure();
       break;
     }
-    data.attributes = host_array<UG_FAMILY_ATTRIBUTE>(attributes.size());
-    std::ranges::copy(attributes, data.attributes);
     data.family = find_in<ug_part_family>(*family, segment(), given.link("family"));
-    data.values = segment().keep(std::span<const char* const>(values));
-    data.count = static_cast<std::int32_t>(values.size());
+    data.values = segment().keep(values);
+    data.attributes = host_records(attributes, data.count);
     return 0;
   });
 }

@@ -9,7 +9,7 @@
 #include "geometry/edge.h"
 #include "geometry/face.h"
 #include "geometry/solid.h"
-#include "objects/guard.h"
+#include "objects/hand_out.h"
 #include "objects/iterator.h"
 #include "objects/layers.h"
 #include "objects/reference_entity.h"
@@ -219,12 +219,10 @@ void link_promotions(ug_om_segment& assembly) {
 bool ug_solid::HasPromotionFlag() { return has_role(promoted); }
 
 KELMUG_ERROR ug_solid::GetPromotion(UG_ENTITY*& promotion) {
-  promotion = nullptr;
-  if (!HasPromotionFlag()) return KELMUG_OK;
-  return guarded(KELMUG_READ_FAILED, [&] {
+  return hand_out_read(promotion, [&]() -> UG_ENTITY* {
+    if (!HasPromotionFlag()) return nullptr;
     const std::lock_guard lock(part().loading_lock());
-    promotion = for_host(part_promotions::find(*this));
-    return KELMUG_OK;
+    return for_host(part_promotions::find(*this));
   });
 }
 

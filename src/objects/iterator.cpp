@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "objects/entity.h"
+#include "objects/hand_out.h"
 
 namespace kelmug {
 
@@ -16,9 +17,7 @@ void object_list::add(UG_ENTITY* object) {
   if (known_.insert(object).second) objects_.push_back(object);
 }
 
-UG_ENTITY* ug_iterator::GetItem(std::int32_t index) {
-  return index >= 0 && index < GetCount() ? for_host(objects_[static_cast<std::size_t>(index)]) : nullptr;
-}
+UG_ENTITY* ug_iterator::GetItem(std::int32_t index) { return for_host(value_at(objects_, index)); }
 
 ug_iterator* empty_list() {
   static ug_iterator empty;

@@ -43,10 +43,8 @@ ug_iterator* empty_list();
 /// A list that `build()` makes when a host first asks for it. One that can't be made is empty.
 template <class Build>
 ug_iterator* list_for_host(document_lock& lock, lazy<ug_iterator>& list, Build build) {
-  return guarded(empty_list(), [&] {
-    ug_iterator* const built = list.get(lock, build);
-    return built ? built : empty_list();
-  });
+  ug_iterator* const built = list.try_get(lock, build);
+  return built ? built : empty_list();
 }
 
 }  // namespace kelmug

@@ -1,6 +1,7 @@
 #include "objects/part_file.h"
 
 #include "format/releases.h"
+#include "objects/hand_out.h"
 #include "objects/segment.h"
 
 namespace kelmug {
@@ -54,9 +55,8 @@ void part_file::read_referenced_part_names() {
 }
 
 ug_om_segment* part_file::get_segment(std::int32_t place) const {
-  return place >= 0 && static_cast<std::size_t>(place) < segments_.size()
-             ? segments_[static_cast<std::size_t>(place)].get()
-             : nullptr;
+  const auto* const found = item_at(segments_, place);
+  return found ? found->get() : nullptr;
 }
 
 std::int32_t part_file::entity_version() const {

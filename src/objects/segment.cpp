@@ -6,6 +6,7 @@
 #include "format/release.h"
 #include "objects/entity.h"
 #include "objects/guard.h"
+#include "objects/hand_out.h"
 #include "objects/host_memory.h"
 #include "objects/part_file.h"
 #include "objects/record_cursor.h"
@@ -104,9 +105,7 @@ std::span<const std::uint8_t> ug_om_segment::record_between(std::size_t begin, s
   return record;
 }
 
-const ug_class_descriptor* ug_om_segment::class_at(std::int32_t index) const {
-  return index >= 0 && index < class_count() ? &classes_[static_cast<std::size_t>(index)] : nullptr;
-}
+const ug_class_descriptor* ug_om_segment::class_at(std::int32_t index) const { return item_at(classes_, index); }
 
 const ug_class_descriptor* ug_om_segment::find_class(const class_name& name) const {
   if (class_index_.empty()) return nullptr;
@@ -158,10 +157,7 @@ ug_entity* ug_om_segment::try_object_at(std::int32_t index) const noexcept try {
 }
 
 const reference_target* ug_om_segment::reference_at(std::int32_t index) const {
-  const std::int64_t reference = std::int64_t{index} - class_object_count_;
-  return reference >= 0 && std::cmp_less(reference, references_.size())
-             ? &references_[static_cast<std::size_t>(reference)]
-             : nullptr;
+  return item_at(references_, std::int64_t{index} - class_object_count_);
 }
 
 std::uint32_t ug_om_segment::stored_persistent_id(std::uint32_t position) const {
@@ -188,10 +184,7 @@ std::int32_t ug_om_segment::index_by_id(std::uint32_t persistent_id) {
   return after != ids_.begin() && std::prev(after)->first == persistent_id ? std::prev(after)->second : -1;
 }
 
-member_name* ug_om_segment::member_at(std::int32_t index) {
-  return index >= 0 && static_cast<std::size_t>(index) < members_.size() ? &members_[static_cast<std::size_t>(index)]
-                                                                         : nullptr;
-}
+member_name* ug_om_segment::member_at(std::int32_t index) { return item_at(members_, index); }
 
 const char* ug_om_segment::keep_text(std::string_view text) {
   const std::span<const std::uint8_t> all = bytes_.span();
@@ -256,9 +249,7 @@ const char* ug_om_segment::class_text(const ug_class_descriptor& stored, int lis
   if (texts_.empty()) texts_.resize(classes_.size());
   std::unique_ptr<class_texts>& texts = texts_[static_cast<std::size_t>(stored.class_index())];
   if (!texts) texts = read_class_texts(stored);
-  const std::vector<const char*>& found = texts->lists[list == 5 ? 0 : 1];
-  return index >= 0 && static_cast<std::size_t>(index) < found.size() ? found[static_cast<std::size_t>(index)]
-                                                                      : nullptr;
+  return value_at(texts->lists[list == 5 ? 0 : 1], index);
 }
 
 void ug_om_segment::read_reference_entities() {

@@ -120,8 +120,9 @@ class ug_om_segment {
   /// The same, and tells how many they are.
   template <class List, class Count>
   auto* keep(const List& list, Count& count) {
+    auto* const kept = keep(list);
     count = static_cast<Count>(std::size(list));
-    return keep(list);
+    return kept;
   }
   /// The same for a single one.
   template <class Record>

@@ -19,10 +19,8 @@ std::int32_t face_translucency(ug_entity_occurrence* change) {
 
 template <class Occurrence, class Build>
 UG_ITERATOR* list_of(document_lock& lock, lazy<occurrence_list<Occurrence>>& list, Build build) {
-  return guarded(static_cast<UG_ITERATOR*>(empty_list()), [&]() -> UG_ITERATOR* {
-    UG_ITERATOR* const built = list.get(lock, build);
-    return built ? built : empty_list();
-  });
+  UG_ITERATOR* const built = list.try_get(lock, build);
+  return built ? built : empty_list();
 }
 
 }  // namespace
@@ -108,9 +106,6 @@ std::int32_t ug_body_occurrence::GetPartitionEntryCount() {
   return static_cast<std::int32_t>(partition_bodies().size());
 }
 
-UG_ENTITY* ug_body_occurrence::GetPartitionBody(std::int32_t index) {
-  if (index < 0 || index >= GetPartitionEntryCount()) return nullptr;
-  return partition_bodies()[static_cast<std::size_t>(index)];
-}
+UG_ENTITY* ug_body_occurrence::GetPartitionBody(std::int32_t index) { return value_at(partition_bodies(), index); }
 
 }  // namespace kelmug

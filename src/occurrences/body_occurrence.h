@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "geometry/solid.h"
+#include "objects/hand_out.h"
 #include "objects/lazy.h"
 #include "occurrences/faceted_model_occurrence.h"
 #include "occurrences/occurrence.h"
@@ -78,9 +79,7 @@ class occurrence_list final : public UG_ITERATOR {
     for (UG_ENTITY* object : objects) items_.emplace_back(component, *static_cast<ug_entity*>(object));
   }
   std::int32_t GetCount() override { return static_cast<std::int32_t>(items_.size()); }
-  UG_ENTITY* GetItem(std::int32_t index) override {
-    return index >= 0 && index < GetCount() ? &items_[static_cast<std::size_t>(index)] : nullptr;
-  }
+  UG_ENTITY* GetItem(std::int32_t index) override { return item_at(items_, index); }
 
  private:
   std::vector<Occurrence> items_;

@@ -249,12 +249,13 @@ void assembly_overrides::compare(ug_component& sub_assembly, const occurrence_ov
   for (ug_component* at = inner.component; at->parent(); at = at->parent()) path.push_back(at->get_instance_id());
   path.push_back(sub_assembly.get_instance_id());
   UG_ENTITY* const entity = is_object || !here ? from.object : here;
-  const auto kept = [&]<class Value>(const std::vector<Value>& values) {
-    return sub_assembly.segment().keep(std::span<const Value>(values));
-  };
-  records_.push_back({static_cast<std::uint32_t>(path.size()), kept(path), entity,
-                      static_cast<std::uint32_t>(kinds.size()), kept(kinds),
-                      static_cast<std::uint32_t>(attributes.size()), kept(attributes)});
+  ug_om_segment& store = sub_assembly.segment();
+  UG_ASSEMBLY_OVERRIDE record = {};
+  record.object = entity;
+  record.path = store.keep(path, record.path_count);
+  record.kinds = store.keep(kinds, record.kind_count);
+  record.attributes = store.keep(attributes, record.attribute_count);
+  records_.push_back(record);
 }
 
 }  // namespace kelmug

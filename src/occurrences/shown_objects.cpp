@@ -8,6 +8,7 @@
 
 #include "assembly/part_reference_sets.h"
 #include "assembly/promotion.h"
+#include "objects/find_or_make.h"
 #include "part/part.h"
 
 namespace kelmug {
@@ -21,9 +22,8 @@ class shown_by_components final : public part_data {
   /// With its reference set, as a component can have another one once the part above is loaded.
   static shown_objects& of(ug_component& component) {
     auto& known = component.part().data<shown_by_components>().by_component_;
-    std::unique_ptr<shown_objects>& found = known[{&component, component.GetReferenceSetName()}];
-    if (!found) found = std::make_unique<shown_objects>(component);
-    return *found;
+    return *find_or_make(known, {&component, component.GetReferenceSetName()},
+                         [&] { return std::make_unique<shown_objects>(component); });
   }
 
  private:

@@ -7,7 +7,7 @@
 
 #include "format/part_header.h"
 #include "format/text.h"
-#include "objects/guard.h"
+#include "objects/hand_out.h"
 #include "objects/host_memory.h"
 #include "platform/local_time.h"
 
@@ -89,15 +89,15 @@ bool ug_save_history::IsSavedAfterDate(std::uint32_t yyyymmdd) {
 
 void ug_save_history::GetRecord(std::int32_t index, UG_SAVE_RECORD& record) {
   record = {};
-  if (index < 0 || static_cast<std::size_t>(index) >= saves_.size()) return;
-  const save_entry& save = saves_[static_cast<std::size_t>(index)];
-  record.number = save.code;
-  local_date(save.known_time, record.date);
+  const save_entry* const save = item_at(saves_, index);
+  if (!save) return;
+  record.number = save->code;
+  local_date(save->known_time, record.date);
   guarded(0, [&] {
-    record.save_text = host_text(save_text(save));
-    record.machine_name = host_text(machine_name(save.machine_code));
-    record.user = host_text(save.entry_text);
-    record.release = host_text(save.release_text);
+    record.save_text = host_text(save_text(*save));
+    record.machine_name = host_text(machine_name(save->machine_code));
+    record.user = host_text(save->entry_text);
+    record.release = host_text(save->release_text);
     return 0;
   });
 }

@@ -1,6 +1,5 @@
 #include "part/images.h"
 
-#include <cstring>
 #include <map>
 #include <string>
 #include <string_view>
@@ -95,8 +94,7 @@ KELMUG_ERROR give_image(ug_part& part, image_store store, const char* name, std:
   return guarded(KELMUG_PREVIEW_NOT_FOUND, [&] {
     file_bytes image;
     if (const KELMUG_ERROR error = read_image(part, store, name, image)) return error;
-    bytes = host_array<char>(image.size);
-    std::memcpy(bytes, image.data.get(), image.size);
+    bytes = reinterpret_cast<char*>(host_records(image.span()));
     size = static_cast<std::uint32_t>(image.size);
     return KELMUG_OK;
   });

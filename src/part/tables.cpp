@@ -2,6 +2,7 @@
 
 #include "format/release.h"
 #include "objects/entity.h"
+#include "objects/hand_out.h"
 #include "objects/nested_records.h"
 #include "objects/record_reader.h"
 #include "part/part.h"
@@ -79,10 +80,7 @@ color_table::color_table(ug_part& part) {
   });
 }
 
-ug_color* color_table::find(std::int32_t index) {
-  return index >= 0 && static_cast<std::size_t>(index) < colors_.size() ? &colors_[static_cast<std::size_t>(index)]
-                                                                        : nullptr;
-}
+ug_color* color_table::find(std::int32_t index) { return item_at(colors_, index); }
 
 font_table::font_table(ug_part& part) {
   read_tables(part, "UGS::UGFONT_table", "UGFONT_table",
