@@ -22,7 +22,7 @@ const ug_ps_partition::stored_header& ug_ps_partition::header() {
       stored_header stored = read_header();
       if (stored.main_end() + stored.second_size <= place_.size) return stored;
     } catch (const std::exception&) {
-      if (is_passing_failure()) throw;
+      if (note_passing_failure()) throw;
     }
     return stored_header();
   });

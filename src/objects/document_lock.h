@@ -53,7 +53,7 @@ class document_lock : public std::recursive_mutex {
       if (lacked_memory()) throw std::bad_alloc();
     }
     /// Of the exception that is being handled: whether all can be well for the next who asks.
-    bool failed_in_passing() const { return is_passing_failure() || lacked_memory(); }
+    bool failed_in_passing() const { return note_passing_failure() || lacked_memory(); }
 
    private:
     bool lacked_memory() const { return memory_shortages != shortages_; }

@@ -16,8 +16,8 @@ namespace kelmug {
 inline std::atomic<unsigned> memory_shortages = 0;
 
 /// Of the exception that is being handled: whether all can be well for the next who asks, as the file was away or memory
-/// had run out. Nobody may keep what follows from that. A shortage is counted here, too, as who asks may do without.
-inline bool is_passing_failure() {
+/// had run out. Nobody may keep what follows from that. Counts a shortage, as whoever handles it does without something.
+inline bool note_passing_failure() {
   try {
     throw;
   } catch (const file_unavailable&) {

@@ -152,7 +152,7 @@ std::vector<ug_reference_entity>* ug_om_segment::make_reference_objects() const 
 ug_entity* ug_om_segment::try_object_at(std::int32_t index) const noexcept try {
   return object_at(index);
 } catch (...) {
-  if (!is_passing_failure()) file_.note_failure();
+  if (!note_passing_failure()) file_.note_failure();
   return nullptr;
 }
 
