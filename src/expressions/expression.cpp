@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <vector>
 
-#include "objects/guard.h"
+#include "objects/hand_out.h"
 #include "objects/host_memory.h"
 #include "objects/layers.h"
 #include "objects/part_file.h"
@@ -106,8 +106,7 @@ UG_EXPRESSION_INFO ug_expression::describe() const {
 }
 
 KELMUG_ERROR ug_expression::GetName(const char*& name) {
-  name = get_name();
-  return KELMUG_OK;
+  return hand_out_read(name, [&] { return get_name(); });
 }
 
 KELMUG_ERROR ug_expression::GetFormula(char*& formula) {
@@ -126,29 +125,22 @@ KELMUG_ERROR ug_expression::GetComment(char*& comment) {
   });
 }
 
-KELMUG_ERROR ug_expression::GetKind(std::uint32_t& kind) {
-  kind = kind_;
-  return KELMUG_OK;
-}
+KELMUG_ERROR ug_expression::GetKind(std::uint32_t& kind) { return hand_out(kind_, kind); }
 
 KELMUG_ERROR ug_expression::GetNumber(double& value) {
-  value = get_number();
-  return kind_ == UG_EXPRESSION_NUMBER ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE;
+  return hand_out_read(value, kind_ == UG_EXPRESSION_NUMBER, [&] { return stored().number; });
 }
 
 KELMUG_ERROR ug_expression::GetString(const char*& value) {
-  value = get_string();
-  return kind_ == UG_EXPRESSION_STRING ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE;
+  return hand_out_read(value, kind_ == UG_EXPRESSION_STRING, [&] { return stored().string; });
 }
 
 KELMUG_ERROR ug_expression::GetInteger(std::int32_t& value) {
-  value = kind_ == UG_EXPRESSION_INTEGER ? stored().integer : 0;
-  return kind_ == UG_EXPRESSION_INTEGER ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE;
+  return hand_out_read(value, kind_ == UG_EXPRESSION_INTEGER, [&] { return stored().integer; });
 }
 
 KELMUG_ERROR ug_expression::GetBoolean(std::uint8_t& value) {
-  value = kind_ == UG_EXPRESSION_BOOLEAN && stored().boolean;
-  return kind_ == UG_EXPRESSION_BOOLEAN ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE;
+  return hand_out_read(value, kind_ == UG_EXPRESSION_BOOLEAN, [&] { return stored().boolean; });
 }
 
 KELMUG_ERROR ug_expression::GetVector(double* value) { return give_vector_of(UG_EXPRESSION_VECTOR, value); }
@@ -156,8 +148,11 @@ KELMUG_ERROR ug_expression::GetPoint(double* value) { return give_vector_of(UG_E
 
 KELMUG_ERROR ug_expression::give_vector_of(UG_EXPRESSION_KIND kind, double* value) const {
   if (value) std::fill_n(value, 3, 0.0);
-  if (value && kind_ == kind) std::ranges::copy(stored().vector, value);
-  return kind_ == kind ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE;
+  if (kind_ != kind) return KELMUG_TYPE_NOT_APPLICABLE;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    if (value) std::ranges::copy(stored().vector, value);
+    return KELMUG_OK;
+  });
 }
 
 KELMUG_ERROR ug_expression::GetFeature(std::uint32_t& role, UG_FEATURE*& feature) {

@@ -138,8 +138,8 @@ KELMUG_ERROR ug_edge::IsMarked(std::uint8_t& marked) {
   for (const PS_ENTRY needed : {PS_LIST_EDGES, PS_LIST_FACES_OF_EDGE, PS_GET_VALUE_OF_FACE}) {
     if (!kernel || !kernel->entries[needed]) return KELMUG_NO_KERNEL;
   }
-  const auto tell = [](part_features& known) { known.tell_divisions(); };
-  if (with_features(part(), tell) == KELMUG_READ_FAILED) return KELMUG_READ_FAILED;
+  const KELMUG_ERROR error = with_features(part(), [](part_features& known) { known.tell_divisions(); });
+  if (error != KELMUG_OK && error != KELMUG_VERSION_TOO_LOW) return error;
   ug_solid* body = get_body();
   return body ? body->find_mark(*this, marked) : KELMUG_OK;
 }

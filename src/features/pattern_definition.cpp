@@ -11,13 +11,6 @@
 namespace kelmug {
 namespace {
 
-/// Gives the host what applies, but can be missing in the file.
-template <class Value, class Interface>
-KELMUG_ERROR hand_out_known(Value* value, Interface*& out) {
-  out = value;
-  return value ? KELMUG_OK : KELMUG_DATA_NOT_AVAILABLE;
-}
-
 std::uint8_t flag_of(const stored_fields& fields, field_name name) { return fields.integer(name) == 1; }
 
 // --- Spacings ---
@@ -58,11 +51,9 @@ class ug_feat_pattern_spacing : public Interface {
     return hand_out(static_cast<std::uint32_t>(sizes_.size()), count, has_list());
   }
   KELMUG_ERROR GetListItem(std::int32_t index, UG_PART_EXPRESSION*& value) override {
-    value = nullptr;
-    if (!has_list()) return KELMUG_TYPE_NOT_APPLICABLE;
-    if (index < 0 || std::cmp_greater_equal(index, sizes_.size())) return KELMUG_INVALID_PARAMETER;
-    value = sizes_[static_cast<std::size_t>(index)];
-    return KELMUG_OK;
+    if (!has_list()) return hand_out(nullptr, value, false);
+    value = value_at(sizes_, index);
+    return value ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
   }
   KELMUG_ERROR GetPoints(UG_ITERATOR*& points) override { return hand_out(nullptr, points, false); }
 

@@ -3,13 +3,13 @@
 #include <algorithm>
 #include <iterator>
 #include <limits>
-#include <span>
 
 #include "format/release.h"
 #include "geometry/face.h"
 #include "geometry/facet_modeldata.h"
 #include "geometry/part_facets.h"
 #include "geometry/solid.h"
+#include "objects/hand_out.h"
 #include "objects/reference_entity.h"
 #include "part/part.h"
 
@@ -24,14 +24,6 @@ constexpr struct {
              {UG_FACET_UNIT_DECIMETRE, 100},    {UG_FACET_UNIT_METRE, 1000},   {UG_FACET_UNIT_KILOMETRE, 1e6},
              {UG_FACET_UNIT_INCH, 25.4},        {UG_FACET_UNIT_FOOT, 304.8},   {UG_FACET_UNIT_YARD, 914.4},
              {UG_FACET_UNIT_MIL, 0.0254}};
-
-template <class Value>
-void give_list(std::span<const Value> values, std::int32_t& count, Value*& list) {
-  if (values.empty()) return;
-  list = host_array<Value>(values.size());
-  std::ranges::copy(values, list);
-  count = static_cast<std::int32_t>(values.size());
-}
 
 /// An array of arrays: the host gets all of them or none.
 template <class Value>
@@ -57,36 +49,6 @@ class host_rows {
   host_owned<Value*> rows_;
   std::size_t count_ = 0;
 };
-
-/// Hands out something of the lists of facets, in whatever way they are missing.
-template <class Value, class Give>
-KELMUG_ERROR from_lists(ug_facet_topologydata* facets, std::int32_t& count, Value*& list, Give give) {
-  count = 0;
-  list = nullptr;
-  const KELMUG_ERROR error = guarded(KELMUG_FILE_CORRUPTED, [&] {
-    if (!facets) return KELMUG_FILE_CORRUPTED;
-    give(*facets->lists());
-    return KELMUG_OK;
-  });
-  return error == KELMUG_OK ? KELMUG_OK : KELMUG_FILE_CORRUPTED;
-}
-
-KELMUG_ERROR give_corners(ug_facet_topologydata* facets, facet_lists::corner_list which, std::int32_t& count,
-                          std::uint32_t*& indices) {
-  return from_lists(facets, count, indices,
-                    [&](const facet_lists& lists) { give_list<std::uint32_t>(lists.corners[which], count, indices); });
-}
-
-KELMUG_ERROR give_corners(ug_facet_topologydata* facets, facet_lists::corner_list which, std::int32_t& count,
-                          std::uint32_t**& indices) {
-  return from_lists(facets, count, indices, [&](const facet_lists& lists) {
-    const std::vector<std::uint32_t>& corners = lists.corners[which];
-    const std::size_t facet_count = corners.empty() ? 0 : lists.ends.size();
-    host_rows<std::uint32_t> rows(facet_count);
-    for (std::size_t i = 0; i < facet_count; ++i) rows.add(&corners[lists.begin_of(i)], lists.size_of(i));
-    rows.give(count, indices);
-  });
-}
 
 }  // namespace
 
@@ -188,41 +150,71 @@ const UG_FACETING* ug_faceted_model::GetHeaderInfo() {
   return ask_facets<const UG_FACETING*>(nullptr, [](auto& facets) { return &facets.about().faceting; });
 }
 
+/// Hands out what `copy()` makes of the lists of facets, in whatever way they are missing.
+template <class Value, class Copy>
+KELMUG_ERROR ug_faceted_model::give_lists(std::int32_t& count, Value*& list, Copy copy) {
+  count = 0;
+  list = nullptr;
+  const KELMUG_ERROR error = guarded(KELMUG_OUT_OF_MEMORY, [&] {
+    ug_facet_topologydata* facets = find_facets();
+    if (!facets) return KELMUG_FILE_CORRUPTED;
+    copy(*facets->lists());
+    return KELMUG_OK;
+  });
+  return error == KELMUG_OK || error == KELMUG_OUT_OF_MEMORY ? error : KELMUG_FILE_CORRUPTED;
+}
+
+KELMUG_ERROR ug_faceted_model::give_corners(facet_lists::corner_list which, std::int32_t& count,
+                                            std::uint32_t*& indices) {
+  return give_lists(count, indices,
+                    [&](const facet_lists& lists) { indices = host_records(lists.corners[which], count); });
+}
+
+KELMUG_ERROR ug_faceted_model::give_corners(facet_lists::corner_list which, std::int32_t& count,
+                                            std::uint32_t**& indices) {
+  return give_lists(count, indices, [&](const facet_lists& lists) {
+    const std::vector<std::uint32_t>& corners = lists.corners[which];
+    const std::size_t facet_count = corners.empty() ? 0 : lists.ends.size();
+    host_rows<std::uint32_t> rows(facet_count);
+    for (std::size_t i = 0; i < facet_count; ++i) rows.add(&corners[lists.begin_of(i)], lists.size_of(i));
+    rows.give(count, indices);
+  });
+}
+
 KELMUG_ERROR ug_faceted_model::GetFacetVertexCounts(std::int32_t& count, std::uint32_t*& corners) {
-  return from_lists(find_facets(), count, corners, [&](const facet_lists& lists) {
+  return give_lists(count, corners, [&](const facet_lists& lists) {
     std::vector<std::uint32_t> sizes(lists.ends.size());
     for (std::size_t i = 0; i < sizes.size(); ++i) sizes[i] = lists.size_of(i);
-    give_list<std::uint32_t>(sizes, count, corners);
+    corners = host_records(sizes, count);
   });
 }
 
 KELMUG_ERROR ug_faceted_model::GetFacetVertexIndices(std::int32_t& count, std::uint32_t**& indices) {
-  return give_corners(find_facets(), facet_lists::vertices, count, indices);
+  return give_corners(facet_lists::vertices, count, indices);
 }
 
 KELMUG_ERROR ug_faceted_model::GetVertexIndices(std::int32_t& count, std::uint32_t*& indices) {
-  return give_corners(find_facets(), facet_lists::vertices, count, indices);
+  return give_corners(facet_lists::vertices, count, indices);
 }
 
 KELMUG_ERROR ug_faceted_model::GetFacetSecondIndices(std::int32_t& count, std::uint32_t**& indices) {
-  return give_corners(find_facets(), facet_lists::normals, count, indices);
+  return give_corners(facet_lists::normals, count, indices);
 }
 
 KELMUG_ERROR ug_faceted_model::GetSecondIndices(std::int32_t& count, std::uint32_t*& indices) {
-  return give_corners(find_facets(), facet_lists::normals, count, indices);
+  return give_corners(facet_lists::normals, count, indices);
 }
 
 KELMUG_ERROR ug_faceted_model::GetFacetThirdIndices(std::int32_t& count, std::uint32_t**& indices) {
-  return give_corners(find_facets(), facet_lists::neighbours, count, indices);
+  return give_corners(facet_lists::neighbours, count, indices);
 }
 
 KELMUG_ERROR ug_faceted_model::GetThirdIndices(std::int32_t& count, std::uint32_t*& indices) {
-  return give_corners(find_facets(), facet_lists::neighbours, count, indices);
+  return give_corners(facet_lists::neighbours, count, indices);
 }
 
 KELMUG_ERROR ug_faceted_model::GetFacetColors(std::int32_t& count, std::int32_t*& colors) {
-  return from_lists(find_facets(), count, colors,
-                    [&](const facet_lists& lists) { give_list<std::int32_t>(lists.colors, count, colors); });
+  return give_lists(count, colors, [&](const facet_lists& lists) { colors = host_records(lists.colors, count); });
 }
 
 void ug_faceted_model::FreeFacetData() {
@@ -300,9 +292,7 @@ bool ug_faceted_model::has_unit() const { return unit_ >= 1 && unit_ <= std::ssi
 // --- levels of detail and JT data ---
 
 KELMUG_ERROR ug_faceted_model::GetLod(std::int32_t index, UG_FACETED_MODEL_LOD*& level) {
-  const bool is_known = index >= 0 && index < GetLodCount();
-  level = is_known ? &levels_[static_cast<std::size_t>(index)] : nullptr;
-  return is_known ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
+  return hand_out_item(levels_, index, level);
 }
 
 KELMUG_ERROR ug_faceted_model::GetLodItemCount(std::int32_t level, std::uint32_t& count) {
@@ -324,8 +314,7 @@ std::int32_t ug_faceted_model::GetChildModelCount() {
 }
 
 UG_ENTITY* ug_faceted_model::GetChildModel(std::int32_t index) {
-  if (index < 0 || index >= GetChildModelCount()) return nullptr;
-  return for_host(partition_->models()[static_cast<std::size_t>(index)]);
+  return partition_ ? for_host(value_at(partition_->models(), index)) : nullptr;
 }
 
 const jt_data::piece& ug_faceted_model::find_jt_data() {

@@ -71,6 +71,10 @@ class ug_faceted_model final : public host_object<UG_TYPE_FACETED_MODEL, UG_FACE
   ug_facet_topologydata* find_facets();
   template <class Answer, class Ask>
   Answer ask_facets(Answer without, Ask ask);
+  template <class Value, class Copy>
+  KELMUG_ERROR give_lists(std::int32_t& count, Value*& list, Copy copy);
+  KELMUG_ERROR give_corners(facet_lists::corner_list which, std::int32_t& count, std::uint32_t*& indices);
+  KELMUG_ERROR give_corners(facet_lists::corner_list which, std::int32_t& count, std::uint32_t**& indices);
   host_owned<double> copy_coordinates(facet_lists::corner_list list, std::int32_t& count);
   KELMUG_ERROR give_coordinates(facet_lists::corner_list list, std::int32_t& count, double*& coordinates);
   KELMUG_ERROR give_coordinates(facet_lists::corner_list list, std::int32_t& count, double**& points);

@@ -5,18 +5,10 @@
 
 #include "geometry/face.h"
 #include "geometry/faceted_model.h"
+#include "objects/hand_out.h"
 #include "part/part.h"
 
 namespace kelmug {
-namespace {
-
-template <class Value>
-const Value* value_at(const std::vector<Value>& values, std::int32_t index) {
-  return index >= 0 && static_cast<std::size_t>(index) < values.size() ? &values[static_cast<std::size_t>(index)]
-                                                                       : nullptr;
-}
-
-}  // namespace
 
 ug_jt_body_lod::ug_jt_body_lod(ug_faceted_model& model, const stored_fields& stored)
     : model_(model),
@@ -42,19 +34,19 @@ std::int32_t ug_jt_body_lod::GetListKind() {
 }
 
 KELMUG_ERROR ug_jt_body_lod::give(const color_list& list, std::int32_t index, UG_COLOR*& color) const {
-  const std::int32_t* found = value_at(list.colors, index);
-  color = found ? model_.part().find_color(*found) : nullptr;
-  return found ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
+  color = nullptr;
+  const std::int32_t* found = item_at(list.colors, index);
+  return found ? hand_out_read(color, [&] { return model_.part().find_color(*found); }) : KELMUG_INVALID_PARAMETER;
 }
 
 KELMUG_ERROR ug_jt_body_lod::color_list::give_translucency(std::int32_t index, std::uint32_t& translucency) const {
-  const std::int32_t* found = value_at(translucencies, index);
+  const std::int32_t* found = item_at(translucencies, index);
   translucency = found ? static_cast<std::uint32_t>(*found) : 0;
   return found ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
 }
 
 UG_ENTITY* ug_jt_body_lod::GetFace(std::int32_t index) {
-  const std::int32_t* id = value_at(faces_, index);
+  const std::int32_t* id = item_at(faces_, index);
   if (!id) return nullptr;
   return guarded<UG_ENTITY*>(nullptr, [&] {
     const std::lock_guard lock(model_.part().loading_lock());
@@ -74,15 +66,16 @@ ug_iterator ug_jt_body_lod::faces_of(std::size_t begin, std::size_t end) const {
 KELMUG_ERROR ug_jt_body_lod::GetGroupFaces(std::int32_t group, UG_ITERATOR*& faces) {
   faces = empty_list();
   if (faces_.empty() || !model_.shows_body_or_face()) return KELMUG_DATA_NOT_AVAILABLE;
-  const std::int32_t* start = value_at(group_starts_, group);
+  const std::int32_t* start = item_at(group_starts_, group);
   if (!start) return KELMUG_INVALID_PARAMETER;
-  const std::int32_t* next = value_at(group_starts_, group + 1);
+  const std::int32_t* next = item_at(group_starts_, std::int64_t{group} + 1);
   const auto begin = static_cast<std::size_t>(*start);
   const std::size_t end = next ? static_cast<std::size_t>(*next) : faces_.size();
   if (begin > end || end > faces_.size()) return KELMUG_READ_FAILED;
-  faces = list_for_host(model_.part().loading_lock(), groups_[static_cast<std::size_t>(group)],
-                        [&] { return faces_of(begin, end); });
-  return KELMUG_OK;
+  return hand_out_read(faces, [&] {
+    return list_for_host(model_.part().loading_lock(), groups_[static_cast<std::size_t>(group)],
+                         [&] { return faces_of(begin, end); });
+  });
 }
 
 }  // namespace kelmug

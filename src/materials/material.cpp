@@ -8,7 +8,7 @@
 #include "format/release.h"
 #include "geometry/solid.h"
 #include "materials/property_sets.h"
-#include "objects/guard.h"
+#include "objects/hand_out.h"
 #include "objects/layers.h"
 #include "objects/part_file.h"
 
@@ -95,8 +95,13 @@ UG_ITERATOR* ug_material::GetBodies() {
 }
 
 KELMUG_ERROR ug_material::GetPropertyTable(UG_PROPERTY_TABLE*& table) {
-  table = guarded<UG_PROPERTY_TABLE*>(nullptr, [&] { return find_table(); });
-  return KELMUG_OK;
+  return hand_out_read(table, [&]() -> UG_PROPERTY_TABLE* {
+    try {
+      return find_table();
+    } catch (const read_error&) {
+      return nullptr;  // a damaged one counts as none
+    }
+  });
 }
 
 /// The set of the material's type by the names that its table has. What that lacks stays without a value.

@@ -42,12 +42,29 @@ KELMUG_ERROR hand_out_read(Value& out, Read read) {
   });
 }
 
-/// Gives an object of a list that owns it.
+/// Gives an object of a list that has it, or a pointer that owns it.
 template <class List, class Interface>
-KELMUG_ERROR hand_out_item(const List& list, std::int64_t index, Interface*& out) {
-  const auto* const item = item_at(list, index);
-  out = item ? item->get() : nullptr;
+KELMUG_ERROR hand_out_item(List& list, std::int64_t index, Interface*& out) {
+  auto* const item = item_at(list, index);
+  if constexpr (requires { item->get(); }) {
+    out = item ? item->get() : nullptr;
+  } else {
+    out = item;
+  }
   return item ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
+}
+
+/// Gives what has to be read, and only some objects of a kind have.
+template <class Value, class Read>
+KELMUG_ERROR hand_out_read(Value& out, bool applies, Read read) {
+  return applies ? hand_out_read(out, read) : hand_out(Value(), out, false);
+}
+
+/// Gives an object or a text that can be missing in the file.
+template <class Value>
+KELMUG_ERROR hand_out_known(const std::type_identity_t<Value>& value, Value& out) {
+  out = value;
+  return out ? KELMUG_OK : KELMUG_DATA_NOT_AVAILABLE;
 }
 
 }  // namespace kelmug
