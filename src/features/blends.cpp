@@ -118,8 +118,7 @@ class ug_feat_edgeblend final
   }
 
   const set_list& get_sets() const {
-    if (sets_.empty()) sets_ = make_sets();
-    return sets_;
+    return keep_made(sets_, [&] { return make_sets(); });
   }
   set_list make_sets() const {
     set_list sets;
@@ -127,9 +126,8 @@ class ug_feat_edgeblend final
       sets.push_back(std::make_unique<ug_feat_edgeblend_set>(segment(), radius, set, get_section(set), is_uniform()));
     }
     for (const stored_fields& edge : fields().objects("edges")) {
-      const std::int32_t set = edge.integer("set");
-      if (set < 0 || std::cmp_greater_equal(set, sets.size())) continue;
-      sets[static_cast<std::size_t>(set)]->add_edge(topology_at(segment(), edge.link("edge")));
+      auto* const set = item_at(sets, edge.integer("set"));
+      if (set) (*set)->add_edge(topology_at(segment(), edge.link("edge")));
     }
     return sets;
   }
@@ -149,8 +147,7 @@ class ug_feat_edgeblend final
       points.push_back({name_at(point.link("radius")), point.number("position")});
     }
     to.has_points = !points.empty();
-    to.point_count = static_cast<std::int32_t>(points.size());
-    to.points = segment().keep(std::span<const UG_EDGE_BLEND_POINT_DATA>(points));
+    to.points = segment().keep(points, to.point_count);
     return to;
   }
 
@@ -158,8 +155,7 @@ class ug_feat_edgeblend final
     std::vector<UG_EDGE_BLEND_EDGE_DATA> edges;
     for (const stored_fields& edge : fields().objects("edges")) edges.push_back(make_edge(edge));
     UG_EDGE_BLEND_PARAMETERS to = {};
-    to.edge_count = static_cast<std::int32_t>(edges.size());
-    to.edges = segment().keep(std::span<const UG_EDGE_BLEND_EDGE_DATA>(edges));
+    to.edges = segment().keep(edges, to.edge_count);
     to.radius_name = get_radius_name();
     to.option1 = fields().integer("option1") != 0;
     to.option2 = fields().integer("option2") != 0;
@@ -176,7 +172,7 @@ class ug_feat_edgeblend final
     return is_old() && !radii.empty() ? name_at(radii.front()) : name_of("radius");
   }
 
-  mutable set_list sets_;  // made when first asked for, under the loading lock
+  mutable lazy<set_list> sets_;
 };
 
 class ug_feat_faceblend final : public ug_feat_base, public gives<UG_FACE_BLEND_PARAMETERS> {
@@ -195,8 +191,7 @@ class ug_feat_faceblend final : public ug_feat_base, public gives<UG_FACE_BLEND_
     to.second_name = name_of("radius");
     to.law_code = get_law_code();
     constexpr std::uint32_t codes[] = {0, 0, 3, 4, 7, 6, 5, 0, 1, 0, 2};  // by the stored method
-    const std::int32_t method = fields().integer("method");
-    if (method >= 0 && std::cmp_less(method, std::size(codes))) to.method_code = codes[method];
+    to.method_code = value_at(codes, fields().integer("method"));
     return to;
   }
 

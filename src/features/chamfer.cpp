@@ -44,8 +44,7 @@ class ug_feat_chamfer_set final : public UG_FEATURE_CHAMFER_SET {
     return hand_out(is_flipped_, flag, kind_ != UG_CHAMFER_SYMMETRIC);
   }
   KELMUG_ERROR GetNumEdges(std::uint32_t& count) override {
-    count = static_cast<std::uint32_t>(edges_.GetCount());
-    return KELMUG_OK;
+    return hand_out(static_cast<std::uint32_t>(edges_.GetCount()), count);
   }
   KELMUG_ERROR GetEdge(std::int32_t index, UG_ENTITY*& edge) override {
     edge = edges_.GetItem(index);
@@ -181,10 +180,7 @@ class ug_feat_chamfer final
       return KELMUG_OK;
     });
   }
-  KELMUG_ERROR GetParmsValue(double& value) override {
-    value = fields().number("parms_value");
-    return KELMUG_OK;
-  }
+  KELMUG_ERROR GetParmsValue(double& value) override { return hand_out(fields().number("parms_value"), value); }
 
   void link() override {
     constexpr expression_role two_offsets[] = {{"first_offset", 50}, {"second_offset", 51}};
@@ -198,16 +194,19 @@ class ug_feat_chamfer final
 
  private:
   using set_list = std::vector<std::unique_ptr<ug_feat_chamfer_set>>;
+  using limit_list = std::vector<std::shared_ptr<UG_FEATURE_LENGTH_LIMIT>>;
 
   /// Since NX 1946 a chamfer can have several; before, its own fields are those of the only one.
   bool has_sets() const { return fields().is("ModlFeature::ChamferParms"); }
 
   const set_list& get_sets() const {
-    if (!sets_.empty()) return sets_;
+    return keep_made(sets_, [&] { return make_sets(); });
+  }
+  set_list make_sets() const {
     set_list made;
     if (!has_sets()) {
       made.push_back(std::make_unique<ug_feat_chamfer_set>(segment(), fields(), fields().links("edges")));
-      return sets_ = std::move(made);
+      return made;
     }
     for (const stored_fields& set : fields().objects("sets")) {
       std::vector<std::int32_t> edges;
@@ -217,13 +216,14 @@ class ug_feat_chamfer final
       }
       made.push_back(std::make_unique<ug_feat_chamfer_set>(segment(), set, edges));
     }
-    return sets_ = std::move(made);
+    return made;
   }
 
-  const std::vector<std::shared_ptr<UG_FEATURE_LENGTH_LIMIT>>& get_limits() const {
-    if (!limits_.empty()) return limits_;
-    const ug_om_segment::copying counted(segment());
-    std::vector<std::shared_ptr<UG_FEATURE_LENGTH_LIMIT>> made;
+  const limit_list& get_limits() const {
+    return keep_made(limits_, [&] { return make_limits(); });
+  }
+  limit_list make_limits() const {
+    limit_list made;
     for (const stored_fields& limit : fields().objects("limits")) {
       const stored_fields point = limit.object("point"), plane = limit.object("plane");
       if (point) made.push_back(std::make_shared<ug_feat_length_limit_point>(segment(), point));
@@ -235,14 +235,14 @@ class ug_feat_chamfer final
         made.push_back(std::make_shared<ug_feat_length_limit_edge>(collected_topology(segment(), edges), limit));
       }
     }
-    return limits_ = std::move(made);
+    return made;
   }
 
   /// A size that stands as a number where others have the name of an expression.
   const char* number_text(const ug_expression* size) const {
     char text[400];  // a double can have 309 digits in front of the point
     const int length = std::snprintf(text, sizeof text, "%f", size ? size->get_number() : 0.0);
-    return segment().keep(std::span<const char>(text, static_cast<std::size_t>(length) + 1));
+    return segment().keep(std::string_view(text, static_cast<std::size_t>(length) + 1));
   }
 
   void write_sizes(const ug_feat_chamfer_set& only, UG_CHAMFER_PARAMETERS& to) const {
@@ -282,9 +282,8 @@ class ug_feat_chamfer final
     return to;
   }
 
-  // Made when first asked for, under the loading lock.
-  mutable set_list sets_;
-  mutable std::vector<std::shared_ptr<UG_FEATURE_LENGTH_LIMIT>> limits_;
+  mutable lazy<set_list> sets_;
+  mutable lazy<limit_list> limits_;
 };
 
 std::unique_ptr<ug_feat_base> make_chamfer(const stored_fields&) { return std::make_unique<ug_feat_chamfer>(); }

@@ -41,13 +41,9 @@ class ug_feat_draft_ref_entity final : public UG_FEATURE_DRAFT_REF_ENTITY {
     }
   }
 
-  KELMUG_ERROR GetEntity(UG_ENTITY*& entity) override {
-    entity = entity_;
-    return entity ? KELMUG_OK : KELMUG_DATA_NOT_AVAILABLE;
-  }
+  KELMUG_ERROR GetEntity(UG_ENTITY*& entity) override { return hand_out_known(entity_, entity); }
   KELMUG_ERROR GetVariableAngleCount(std::uint32_t& count) override {
-    count = static_cast<std::uint32_t>(angles_.size());
-    return KELMUG_OK;
+    return hand_out(static_cast<std::uint32_t>(angles_.size()), count);
   }
   KELMUG_ERROR GetVariableAngle(std::int32_t index, UG_FEATURE_DRAFT_VARIABLE_ANGLE_DATA*& angle) override {
     return hand_out_item(angles_, index, angle);
@@ -61,8 +57,7 @@ class ug_feat_draft_ref_entity final : public UG_FEATURE_DRAFT_REF_ENTITY {
     to.edge = entity_;
     to.edge_target = snapshot_;
     to.has_variable_angles = !items.empty();
-    to.variable_angle_count = static_cast<std::int32_t>(items.size());
-    to.variable_angles = features.keep(std::span<const UG_DRAFT_ANGLE_ITEM>(items));
+    to.variable_angles = features.keep(items, to.variable_angle_count);
     return to;
   }
 
@@ -81,8 +76,7 @@ class ug_feat_draft_entity_set final : public UG_FEATURE_DRAFT_ENTITY_SET {
       : entities_(std::move(entities)), angle_(angle), second_angle_(second_angle), has_second_(has_second) {}
 
   KELMUG_ERROR GetRefEntityCount(std::uint32_t& count) override {
-    count = static_cast<std::uint32_t>(entities_.size());
-    return KELMUG_OK;
+    return hand_out(static_cast<std::uint32_t>(entities_.size()), count);
   }
   KELMUG_ERROR GetRefEntity(std::int32_t index, UG_FEATURE_DRAFT_REF_ENTITY*& entity) override {
     return hand_out_item(entities_, index, entity);
@@ -178,19 +172,14 @@ class ug_feat_taper final : public typed_feature<UG_INTERFACE_FEATURE_DRAFT, UG_
     add(topology_at(segment(), link));
     add(model_object_at(segment(), link));
   }
-  KELMUG_ERROR give_list(std::initializer_list<field_name> from, UG_ITERATOR*& kept, UG_ITERATOR*& out, bool applies) {
-    out = nullptr;
-    if (!applies) return KELMUG_TYPE_NOT_APPLICABLE;
-    return answer([&] {
-      if (!kept) {
-        const ug_om_segment::copying counted(segment());  // drafts can share a long collector
-        object_list found;
-        for (const field_name field : from) add_fixed(fields().link(field), found);
-        kept = keep_list(found.take());
-      }
-      out = kept;
-      return KELMUG_OK;
-    });
+  KELMUG_ERROR give_list(std::initializer_list<field_name> from, lazy<ug_iterator>& kept, UG_ITERATOR*& out,
+                         bool applies) {
+    const auto make = [&] {
+      object_list found;
+      for (const field_name field : from) add_fixed(fields().link(field), found);
+      return ug_iterator(std::move(found));
+    };
+    return applies ? give_read(out, [&] { return &keep_made(kept, make); }) : hand_out(nullptr, out, false);
   }
 
   entity_list make_entities(const std::vector<UG_ENTITY*>& faces) const {
@@ -214,20 +203,21 @@ class ug_feat_taper final : public typed_feature<UG_INTERFACE_FEATURE_DRAFT, UG_
   }
 
   const entity_list& get_edges() const {
-    if (!edges_.empty()) return edges_;
-    entity_list edges;
-    for (const stored_fields& edge : fields().objects("edges")) {
-      edges.push_back(std::make_shared<ug_feat_draft_ref_entity>(segment(), edge.object("definition")));
-    }
-    return edges_ = std::move(edges);
+    return keep_made(edges_, [&] {
+      entity_list edges;
+      for (const stored_fields& edge : fields().objects("edges")) {
+        edges.push_back(std::make_shared<ug_feat_draft_ref_entity>(segment(), edge.object("definition")));
+      }
+      return edges;
+    });
   }
 
   const set_list& get_sets() const {
-    if (!sets_.empty()) return sets_;
-    const ug_om_segment::copying counted(segment());
-    set_list sets;
-    is_of_edges() ? add_sets_of_edges(sets) : add_sets_of_faces(sets);
-    return sets_ = std::move(sets);
+    return keep_made(sets_, [&] {
+      set_list sets;
+      is_of_edges() ? add_sets_of_edges(sets) : add_sets_of_faces(sets);
+      return sets;
+    });
   }
   /// Each angle has a collector of edges. Without these a single one holds for all edges.
   void add_sets_of_edges(set_list& to) const {
@@ -280,18 +270,15 @@ class ug_feat_taper final : public typed_feature<UG_INTERFACE_FEATURE_DRAFT, UG_
     if (entries.empty() && !sets.empty()) {
       for (const auto& entity : sets.front()->entities()) entries.push_back(entity->entry(segment()));
     }
-    to.edge_entry_count = static_cast<std::int32_t>(entries.size());
-    to.edge_entries = segment().keep(std::span<const UG_DRAFT_EDGE_ENTRY>(entries));
+    to.edge_entries = segment().keep(entries, to.edge_entry_count);
     get_numbers("leading_values", to.leading_values);
     to.mode_clear = !has_flag("draft_mode");
     return to;
   }
 
-  // Made when first asked for, under the loading lock.
-  mutable set_list sets_;
-  mutable entity_list edges_;
-  UG_ITERATOR* fixed_ = nullptr;
-  UG_ITERATOR* second_fixed_ = nullptr;
+  mutable lazy<set_list> sets_;
+  mutable lazy<entity_list> edges_;
+  lazy<ug_iterator> fixed_, second_fixed_;
 };
 
 std::unique_ptr<ug_feat_base> make_draft(const stored_fields&) { return std::make_unique<ug_feat_taper>(); }

@@ -36,10 +36,7 @@ void ug_feat_base::attach(ug_feature_record& record, const feature_kind& kind) {
 
 // --- What hosts ask of a feature ---
 
-KELMUG_ERROR ug_feat_base::GetType(std::int32_t& type) {
-  type = kind_->type;
-  return KELMUG_OK;
-}
+KELMUG_ERROR ug_feat_base::GetType(std::int32_t& type) { return hand_out(kind_->type, type); }
 
 KELMUG_ERROR ug_feat_base::GetTimestamp(std::uint32_t& timestamp) {
   const bool is_public = kind_->type != UG_FEATURE_TYPE_NONE;
@@ -47,10 +44,7 @@ KELMUG_ERROR ug_feat_base::GetTimestamp(std::uint32_t& timestamp) {
   return is_public ? KELMUG_OK : KELMUG_NO_PUBLIC_TYPE;
 }
 
-KELMUG_ERROR ug_feat_base::GetFeatureRecord(UG_ENTITY*& record) {
-  record = record_;
-  return KELMUG_OK;
-}
+KELMUG_ERROR ug_feat_base::GetFeatureRecord(UG_ENTITY*& record) { return hand_out(record_, record); }
 
 KELMUG_ERROR ug_feat_base::GetStatusFlag(std::uint8_t& flag) {
   const bool is_public = kind_->type != UG_FEATURE_TYPE_NONE;
@@ -177,8 +171,7 @@ void ug_feat_base::tell_roles(const stored_fields& fields, std::span<const expre
 }
 
 const std::vector<ug_expression*>& ug_feat_base::get_expressions() {
-  if (!expressions_) expressions_ = std::make_unique<std::vector<ug_expression*>>(find_expressions());
-  return *expressions_;
+  return keep_made(expressions_, [&] { return find_expressions(); });
 }
 
 std::vector<ug_expression*> ug_feat_base::find_expressions() const {
@@ -217,12 +210,7 @@ double ug_feat_base::value_of(field_name field) const {
 }
 
 KELMUG_ERROR ug_feat_base::give_at(std::int32_t link, UG_PART_EXPRESSION*& out, bool applies) const {
-  out = nullptr;
-  if (!applies) return KELMUG_TYPE_NOT_APPLICABLE;
-  return answer([&] {
-    out = expression_at(segment(), link);
-    return KELMUG_OK;
-  });
+  return applies ? give_read(out, [&] { return expression_at(segment(), link); }) : hand_out(nullptr, out, false);
 }
 
 void ug_feat_base::get_values(field_name field, std::span<double> values) const {

@@ -101,6 +101,15 @@ class ug_feat_base : public UG_FEATURE {
   /// Takes place and body from an instance: an array keeps them there for the feature that it repeats.
   void set_instance(const ug_feat_base& instance) { instance_ = &instance; }
 
+  /// What a kind keeps beside its record, by `make()` when first asked for. Throws why it can't be made.
+  template <class Value, class Make>
+  Value& keep_made(lazy<Value>& kept, Make make) const {
+    return kept.need(record_->file().loading_lock(), [&] {
+      const ug_om_segment::copying counted(segment());
+      return make();
+    });
+  }
+
  protected:
   stored_fields header() const { return record_->fields(); }
   /// The parameters of its kind.
@@ -141,14 +150,19 @@ class ug_feat_base : public UG_FEATURE {
       return operation();
     });
   }
+  /// Gives what `read()` tells of the records, and nothing when that fails.
+  template <class Value, class Read>
+  KELMUG_ERROR give_read(Value& out, Read read) const {
+    return hand_out_read(out, [&] {
+      const std::lock_guard lock(record_->file().loading_lock());
+      return read();
+    });
+  }
   /// How many objects a list of the kind has, and one of them.
   template <class Kind, class List>
   KELMUG_ERROR give_count(const List& (Kind::*get)() const, std::uint32_t& count) const {
-    count = 0;
-    return answer([&] {
-      count = static_cast<std::uint32_t>((static_cast<const Kind*>(this)->*get)().size());
-      return KELMUG_OK;
-    });
+    return give_read(count,
+                     [&] { return static_cast<std::uint32_t>((static_cast<const Kind*>(this)->*get)().size()); });
   }
   template <class Kind, class List, class Interface>
   KELMUG_ERROR give_item(const List& (Kind::*get)() const, std::int32_t index, Interface*& out) const {
@@ -182,7 +196,7 @@ class ug_feat_base : public UG_FEATURE {
   std::int32_t timestamp_ = -1, inherited_timestamp_ = -1;
   std::int32_t body_ = 0, body_value_ = 0;  // of the last body
   lazy<ug_iterator> bodies_, faces_, edges_;
-  std::unique_ptr<std::vector<ug_expression*>> expressions_;
+  lazy<std::vector<ug_expression*>> expressions_;
   mutable std::vector<std::unique_ptr<ug_iterator>> lists_;
 };
 
@@ -199,16 +213,8 @@ class gives {
   virtual bool has_parameters() const { return true; }
   /// Made when first asked for: what the record points to is kept as long as the part. Used under the loading lock.
   const Record& parameters() {
-    const Record* made = parameters_.known();
-    if (!made) [[unlikely]] {
-      ug_om_segment& segment = dynamic_cast<ug_feat_base&>(*this).record().segment();
-      made = parameters_.get(segment.file().loading_lock(), [&] {
-        const ug_om_segment::copying counted(segment);
-        return make_parameters();
-      });
-    }
-    if (!made) throw read_error(KELMUG_READ_FAILED, "parameters that can't be made");
-    return *made;
+    if (const Record* const made = parameters_.known()) return *made;
+    return dynamic_cast<ug_feat_base&>(*this).keep_made(parameters_, [&] { return make_parameters(); });
   }
 
  protected:
@@ -229,12 +235,7 @@ class typed_feature : public ug_feat_base, public Interface, public gives<Record
   /// Gives the host a member of the record, which has faces and the like already.
   template <class Value>
   KELMUG_ERROR give_member(Value Record::*member, Value& out, bool applies = true) {
-    out = Value();
-    if (!applies) return KELMUG_TYPE_NOT_APPLICABLE;
-    return answer([&] {
-      out = this->parameters().*member;
-      return KELMUG_OK;
-    });
+    return applies ? give_read(out, [&] { return this->parameters().*member; }) : hand_out(Value(), out, false);
   }
 };
 

@@ -21,10 +21,10 @@ feature_list features_at(const ug_om_segment& features, const std::vector<std::i
   return found;
 }
 
-const std::uint32_t* keep_ids(ug_om_segment& store, const feature_list& features) {
+std::vector<std::uint32_t> ids_of(const feature_list& features) {
   std::vector<std::uint32_t> ids;
   for (const ug_feat_base* feature : features) ids.push_back(static_cast<std::uint32_t>(feature->get_id()));
-  return store.keep(std::span<const std::uint32_t>(ids));
+  return ids;
 }
 
 // --- The values of expressions ---
@@ -53,8 +53,7 @@ const ug_expression* ug_feat_parm_iterator::find(const char* name) const {
 }
 
 void ug_feat_parm_iterator::GetItem(const char*& name, const char*& formula, double& value, std::int32_t index) {
-  const bool exists = index >= 0 && index < GetCount();
-  const ug_expression* found = exists ? values_[static_cast<std::size_t>(index)] : nullptr;
+  const ug_expression* found = value_at(values_, index);
   name = found ? found->get_name() : nullptr;
   formula = found ? found->get_stored_formula() : nullptr;
   value = found ? found->get_number() : 0;
@@ -100,16 +99,9 @@ std::vector<ug_feat_base*> ug_features::without_members_of_packages() const {
 
 UG_FEAT_ITERATOR* ug_features::GetIterator() {
   static ug_feat_iterator none({});
-  return guarded<UG_FEAT_ITERATOR*>(&none, [&]() -> UG_FEAT_ITERATOR* {
-    ug_feat_iterator* list = ids_.get(part_.loading_lock(), [&] {
-      std::vector<std::uint32_t> ids;
-      for (const ug_feat_base* feature : without_members_of_packages()) {
-        ids.push_back(static_cast<std::uint32_t>(feature->get_id()));
-      }
-      return ug_feat_iterator(std::move(ids));
-    });
-    return list ? list : &none;
-  });
+  ug_feat_iterator* const list =
+      ids_.try_get(part_.loading_lock(), [&] { return ug_feat_iterator(ids_of(without_members_of_packages())); });
+  return list ? list : &none;
 }
 
 UG_FEATURE_ITERATOR* ug_features::for_host() {
@@ -126,26 +118,24 @@ UG_FEATURE_ITERATOR* ug_features::history_for_host() {
 
 UG_FEAT_PARM_ITERATOR* ug_features::GetParameterIterator() {
   static ug_feat_parm_iterator none;
-  return guarded<UG_FEAT_PARM_ITERATOR*>(&none, [&]() -> UG_FEAT_PARM_ITERATOR* {
-    ug_feat_parm_iterator* values = values_.get(part_.loading_lock(), [&] {
-      std::vector<const ug_expression*> found;
-      if (is_of_part_) {
-        for (ug_entity* object : part_.objects().of_type(UG_TYPE_EXPRESSION)) {
-          if (const auto* expression = as<ug_expression>(object)) found.push_back(expression);
-        }
-        return ug_feat_parm_iterator(std::move(found));
-      }
-      for (ug_feat_base* feature : features_) {
-        ug_om_segment& store = feature->record().segment();
-        const ug_om_segment::copying counted(store);  // each object that the feature made has a list of them
-        const std::vector<ug_expression*>& used = feature->get_expressions();
-        store.count_copy(used.size() * sizeof(ug_expression*));
-        found.insert(found.end(), used.begin(), used.end());
+  ug_feat_parm_iterator* const values = values_.try_get(part_.loading_lock(), [&] {
+    std::vector<const ug_expression*> found;
+    if (is_of_part_) {
+      for (ug_entity* object : part_.objects().of_type(UG_TYPE_EXPRESSION)) {
+        if (const auto* expression = as<ug_expression>(object)) found.push_back(expression);
       }
       return ug_feat_parm_iterator(std::move(found));
-    });
-    return values ? values : &none;
+    }
+    for (ug_feat_base* feature : features_) {
+      ug_om_segment& store = feature->record().segment();
+      const ug_om_segment::copying counted(store);  // each object that the feature made has a list of them
+      const std::vector<ug_expression*>& used = feature->get_expressions();
+      store.count_copy(used.size() * sizeof(ug_expression*));
+      found.insert(found.end(), used.begin(), used.end());
+    }
+    return ug_feat_parm_iterator(std::move(found));
   });
+  return values ? values : &none;
 }
 
 template <class Operation>

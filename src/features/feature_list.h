@@ -18,17 +18,14 @@ class ug_part;
 using feature_list = std::vector<ug_feat_base*>;
 /// Those to which links lead.
 feature_list features_at(const ug_om_segment& features, const std::vector<std::int32_t>& links);
-/// Their ids, kept as long as the part; null for none.
-const std::uint32_t* keep_ids(ug_om_segment& store, const feature_list& features);
+std::vector<std::uint32_t> ids_of(const feature_list& features);
 
 class ug_feat_iterator final : public UG_FEAT_ITERATOR {
  public:
   explicit ug_feat_iterator(std::vector<std::uint32_t> ids) : ids_(std::move(ids)) {}
 
   std::int32_t GetCount() override { return static_cast<std::int32_t>(ids_.size()); }
-  std::uint32_t GetItem(std::int32_t index) override {
-    return index >= 0 && index < GetCount() ? ids_[static_cast<std::size_t>(index)] : 0;
-  }
+  std::uint32_t GetItem(std::int32_t index) override { return value_at(ids_, index); }
 
  private:
   std::vector<std::uint32_t> ids_;
@@ -39,9 +36,7 @@ class ug_feature_iterator final : public UG_FEATURE_ITERATOR {
   explicit ug_feature_iterator(std::vector<ug_feat_base*> features) : features_(std::move(features)) {}
 
   std::int32_t GetCount() override { return static_cast<std::int32_t>(features_.size()); }
-  UG_FEATURE* GetItem(std::int32_t index) override {
-    return index >= 0 && index < GetCount() ? features_[static_cast<std::size_t>(index)] : nullptr;
-  }
+  UG_FEATURE* GetItem(std::int32_t index) override { return value_at(features_, index); }
 
  private:
   std::vector<ug_feat_base*> features_;

@@ -21,12 +21,7 @@ class ug_feat_holePackage final
  public:
   KELMUG_ERROR GetHoleType(std::uint32_t& type) override { return hand_out(get_hole_type(), type); }
   KELMUG_ERROR GetMemberHoles(UG_FEATURE_ITERATOR*& holes) override {
-    holes = nullptr;
-    return answer([&] {
-      if (!holes_) holes_ = std::make_unique<ug_feature_iterator>(get_features());
-      holes = holes_.get();
-      return KELMUG_OK;
-    });
+    return give_read(holes, [&] { return &keep_made(holes_, [&] { return ug_feature_iterator(get_features()); }); });
   }
   KELMUG_ERROR GetFormAndDimension(UG_FEATURE_HOLE_PACKAGE_FORM_AND_DIMENSION*& form) override {
     const bool is_told = get_hole_type() != UG_HOLE_PACKAGE_GENERAL || record().part().get_version_code() >= nx1926;
@@ -229,9 +224,8 @@ class ug_feat_holePackage final
       ids.push_back(feature_at(segment(), hole.id) ? static_cast<std::uint32_t>(hole.id) : 0);
       locations.push_back(locate(hole));
     }
-    to.member_count = static_cast<std::int32_t>(ids.size());
-    to.members = segment().keep(std::span<const std::uint32_t>(ids));
-    to.locations = segment().keep(std::span<const UG_HOLE_LOCATION>(locations));
+    to.members = segment().keep(ids, to.member_count);
+    to.locations = segment().keep(locations);
 
     to.hole_type = get_hole_type();
     to.standard = formula_of("standard");
@@ -264,8 +258,8 @@ class ug_feat_holePackage final
   std::uint32_t get_length_option() const { return static_cast<std::uint32_t>(thread().integer("m_lengthOption")); }
   bool is_left_handed() const { return thread().integer("hand") == 2; }
 
-  std::vector<ug_feat_base*> own_holes_;        // each once, and none that an earlier package has
-  std::unique_ptr<ug_feature_iterator> holes_;  // made when a host asks for it
+  std::vector<ug_feat_base*> own_holes_;  // each once, and none that an earlier package has
+  lazy<ug_feature_iterator> holes_;
 };
 
 std::unique_ptr<ug_feat_base> make_hole_package(const stored_fields&) {

@@ -41,11 +41,9 @@ class ug_feat_mirror_set final
   using host_list = std::unique_ptr<ug_feature_iterator>;
 
   KELMUG_ERROR give_list(const host_list& list, UG_FEATURE_ITERATOR*& features) {
-    features = nullptr;
-    return answer([&] {
-      parameters();
-      features = list.get();
-      return KELMUG_OK;
+    return give_read(features, [&] {
+      parameters();  // they are made together
+      return list.get();
     });
   }
 
@@ -60,9 +58,8 @@ class ug_feat_mirror_set final
 
     UG_MIRROR_SET_PARAMETERS to = {};
     if (features.size() == mirrored.size()) {
-      to.count = static_cast<std::int32_t>(features.size());
-      to.features = keep_ids(segment(), features);
-      to.mirrored = keep_ids(segment(), mirrored);
+      to.features = segment().keep(ids_of(features), to.count);
+      to.mirrored = segment().keep(ids_of(mirrored));
     }
     to.face = topology_at(segment(), fields().link("face"));
     std::array<double, 16> matrix = {};
@@ -124,12 +121,7 @@ class ug_feat_group final
  public:
   KELMUG_ERROR GetFlag(std::uint32_t& flag) override { return give_member(&UG_FEATURE_GROUP_PARAMETERS::flag, flag); }
   KELMUG_ERROR GetMembers(UG_FEATURE_ITERATOR*& features) override {
-    features = nullptr;
-    return answer([&] {
-      if (!members_) members_ = make_list(get_members());
-      features = members_.get();
-      return KELMUG_OK;
-    });
+    return give_read(features, [&] { return keep_made(members_, [&] { return make_list(get_members()); }).get(); });
   }
 
   void tell_makers(maker_list& makers) override {
@@ -148,12 +140,11 @@ class ug_feat_group final
     to.flag = fields().has("group_flag")
                   ? fields().integer("group_flag") != 0
                   : !(fields().integer("group_code") == 0 || fields().integer("group_code") == 1);
-    to.member_count = static_cast<std::int32_t>(ids.size());
-    to.members = segment().keep(std::span<const std::uint32_t>(ids));
+    to.members = segment().keep(ids, to.member_count);
     return to;
   }
 
-  std::unique_ptr<ug_feature_iterator> members_;
+  lazy<std::unique_ptr<ug_feature_iterator>> members_;  // null for none
 };
 
 std::unique_ptr<ug_feat_base> make_mirror_set(const stored_fields&) { return std::make_unique<ug_feat_mirror_set>(); }

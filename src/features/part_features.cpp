@@ -105,12 +105,11 @@ part_features::part_features(ug_part& part) : part_(part) {
 part_features::~part_features() = default;
 
 const maker_list& part_features::makers() {
-  if (!makers_) {
+  return makers_.need(part_.loading_lock(), [&] {
     maker_list makers;
     for (ug_feat_base* feature : all_->features()) feature->tell_makers(makers);
-    makers_ = std::move(makers);
-  }
-  return *makers_;
+    return makers;
+  });
 }
 
 making_feature part_features::find_maker(const ug_entity& object) {
@@ -150,17 +149,16 @@ ug_features& part_features::features_of_body(const ug_solid& body) {
 ug_features& part_features::features_named_by(const ug_solid& body) {
   const std::lock_guard lock(part_.loading_lock());
   const std::int32_t set = references_to_bodies().find(body).features;
-  std::unique_ptr<ug_features>& named = named_by_[set];
-  if (named) return *named;
-  std::vector<std::int32_t> ids;
-  if (set >= 0) ids = stored_object(*part_.get_segment(feature_store), set).links("set_members");
-  const std::set<std::int32_t> in_file_order(ids.begin(), ids.end());
-  std::vector<ug_feat_base*> features;
-  for (const std::int32_t id : in_file_order) {
-    if (ug_feat_base* feature = all_->find(static_cast<std::uint32_t>(id))) features.push_back(feature);
-  }
-  named = std::make_unique<ug_features>(part_, features, false);
-  return *named;
+  return *find_or_make(named_by_, set, [&] {
+    std::vector<std::int32_t> ids;
+    if (set >= 0) ids = stored_object(*part_.get_segment(feature_store), set).links("set_members");
+    const std::set<std::int32_t> in_file_order(ids.begin(), ids.end());
+    std::vector<ug_feat_base*> features;
+    for (const std::int32_t id : in_file_order) {
+      if (ug_feat_base* feature = all_->find(static_cast<std::uint32_t>(id))) features.push_back(feature);
+    }
+    return std::make_unique<ug_features>(part_, features, false);
+  });
 }
 
 void part_features::tell_divisions() {
@@ -174,8 +172,10 @@ void part_features::tell_divisions() {
 }
 
 const std::vector<std::unique_ptr<ug_pointset>>& part_features::point_sets() {
-  const std::lock_guard lock(part_.loading_lock());
-  if (point_sets_) return *point_sets_;
+  return point_sets_.need(part_.loading_lock(), [&] { return make_point_sets(); });
+}
+
+std::vector<std::unique_ptr<ug_pointset>> part_features::make_point_sets() const {
   std::vector<std::unique_ptr<ug_pointset>> sets;
   for (ug_feat_base* feature : all_->features()) {
     auto* known = dynamic_cast<gives<UG_POINT_SET_PARAMETERS>*>(feature);
@@ -187,7 +187,7 @@ const std::vector<std::unique_ptr<ug_pointset>>& part_features::point_sets() {
     for (UG_ENTITY* input : *made.inputs) inputs.push_back(input);
     sets.push_back(std::make_unique<ug_pointset>(std::move(points), std::move(inputs)));
   }
-  return point_sets_.emplace(std::move(sets));
+  return sets;
 }
 
 // Bodies are known to features by a number: that of their partition, or one that a reference gives them.
@@ -214,7 +214,7 @@ part_features::body_references part_features::read_body_references() const {
 }
 
 const part_features::body_references& part_features::references_to_bodies() {
-  return body_references_ ? *body_references_ : body_references_.emplace(read_body_references());
+  return body_references_.need(part_.loading_lock(), [&] { return read_body_references(); });
 }
 
 double part_features::value_of(const ug_solid& body) {
@@ -262,9 +262,9 @@ std::map<std::int32_t, ug_matrix4X4> part_features::read_transforms() const {
 }
 
 UG_MATRIX4X4* part_features::transform_of(const ug_feat_base& feature) {
-  if (!transforms_) transforms_ = read_transforms();
-  const auto found = transforms_->find(feature.get_id());
-  return found != transforms_->end() ? &found->second : nullptr;
+  auto& transforms = transforms_.need(part_.loading_lock(), [&] { return read_transforms(); });
+  const auto found = transforms.find(feature.get_id());
+  return found != transforms.end() ? &found->second : nullptr;
 }
 
 UG_ITERATOR* part_features::edges_beside(const ug_face& face) {
@@ -273,9 +273,7 @@ UG_ITERATOR* part_features::edges_beside(const ug_face& face) {
 }
 
 topology_history& part_features::history() {
-  topology_history* known = history_.get(part_.loading_lock(), [this] { return topology_history(part_); });
-  if (!known) throw read_error(KELMUG_READ_FAILED);
-  return *known;
+  return history_.need(part_.loading_lock(), [this] { return topology_history(part_); });
 }
 
 }  // namespace kelmug

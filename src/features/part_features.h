@@ -4,7 +4,6 @@
 #include <cstdint>
 #include <map>
 #include <memory>
-#include <optional>
 #include <vector>
 
 #include "features/feature_list.h"
@@ -96,16 +95,17 @@ class part_features final : public part_data {
   const body_references& references_to_bodies();
   ug_features& keep(const ug_entity& object, const std::vector<ug_feat_base*>& features);
   std::map<std::int32_t, ug_matrix4X4> read_transforms() const;
+  std::vector<std::unique_ptr<ug_pointset>> make_point_sets() const;
 
   ug_part& part_;
   KELMUG_ERROR status_;
   std::unique_ptr<ug_features> all_;
   lazy<topology_history> history_;
+  lazy<body_references> body_references_;
+  lazy<std::map<std::int32_t, ug_matrix4X4>> transforms_;  // by ids of features
+  lazy<maker_list> makers_;
+  lazy<std::vector<std::unique_ptr<ug_pointset>>> point_sets_;
   // The rest is made when first needed, under the loading lock.
-  std::optional<body_references> body_references_;
-  std::optional<std::map<std::int32_t, ug_matrix4X4>> transforms_;  // by ids of features
-  std::optional<maker_list> makers_;
-  std::optional<std::vector<std::unique_ptr<ug_pointset>>> point_sets_;
   bool has_told_divisions_ = false;
   std::map<const ug_entity*, std::unique_ptr<ug_features>> made_by_;  // by object
   std::map<std::int32_t, std::unique_ptr<ug_features>> named_by_;     // by set; bodies can share one

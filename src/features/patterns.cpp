@@ -58,9 +58,7 @@ class ug_feat_pattern_clocking final : public UG_FEATURE_PATTERN_CLOCKING {
     return hand_out(sizes_[3], value, kind_ == 1);
   }
   KELMUG_ERROR GetTransform(UG_MATRIX4X4*& transform) override {
-    transform = kind_ == by_transform ? transform_.get() : nullptr;
-    if (kind_ != by_transform) return KELMUG_TYPE_NOT_APPLICABLE;
-    return transform ? KELMUG_OK : KELMUG_DATA_NOT_AVAILABLE;
+    return kind_ == by_transform ? hand_out_known(transform_.get(), transform) : hand_out(nullptr, transform, false);
   }
 
  private:
@@ -93,26 +91,20 @@ class ug_feat_pattern_instance_data final : public UG_FEATURE_PATTERN_INSTANCE_D
     }
   }
 
-  KELMUG_ERROR GetInstanceFeature(UG_FEATURE*& instance) override {
-    instance = instance_;
-    return instance ? KELMUG_OK : KELMUG_DATA_NOT_AVAILABLE;
-  }
+  KELMUG_ERROR GetInstanceFeature(UG_FEATURE*& instance) override { return hand_out_known(instance_, instance); }
   KELMUG_ERROR GetTransform(UG_MATRIX4X4*& transform) override { return hand_out(&transform_, transform); }
   KELMUG_ERROR GetFlag(std::uint8_t& flag) override { return hand_out(flag_, flag); }
   KELMUG_ERROR HasNoInstanceFeature(std::uint8_t& flag) override { return hand_out(is_empty_, flag); }
   KELMUG_ERROR GetClocking(UG_FEATURE_PATTERN_CLOCKING*& clocking) override {
-    clocking = clocking_.get();
-    return clocking ? KELMUG_OK : KELMUG_DATA_NOT_AVAILABLE;
+    return hand_out_known(clocking_.get(), clocking);
   }
   KELMUG_ERROR GetExpressionPairCount(std::uint32_t& count) override {
     return hand_out(static_cast<std::uint32_t>(pairs_.size()), count);
   }
   KELMUG_ERROR GetExpressionPair(std::int32_t index, UG_PART_EXPRESSION*& master,
                                  UG_PART_EXPRESSION*& instance) override {
-    master = instance = nullptr;
-    if (index < 0 || std::cmp_greater_equal(index, pairs_.size())) return KELMUG_INVALID_PARAMETER;
-    std::tie(master, instance) = pairs_[static_cast<std::size_t>(index)];
-    return KELMUG_OK;
+    std::tie(master, instance) = value_at(pairs_, index);
+    return master ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
   }
 
   /// Along both directions; -1 for one that isn't stored.
@@ -146,11 +138,8 @@ class ug_feat_pattern_instance final
   KELMUG_ERROR GetMemberFeatures(UG_FEATURE_ITERATOR*& features) override {
     features = nullptr;
     if (!pattern_) return KELMUG_READ_FAILED;
-    return answer([&] {
-      if (!members_) members_ = std::make_unique<ug_feature_iterator>(members_of(*this));
-      features = members_.get();
-      return KELMUG_OK;
-    });
+    return give_read(features,
+                     [&] { return &keep_made(members_, [&] { return ug_feature_iterator(members_of(*this)); }); });
   }
 
   /// Told by the pattern that has it.
@@ -171,7 +160,7 @@ class ug_feat_pattern_instance final
 
   ug_feat_pattern_feature* pattern_ = nullptr;
   std::size_t place_ = 0;
-  std::unique_ptr<ug_feature_iterator> members_;  // made when a host asks for it
+  lazy<ug_feature_iterator> members_;
 };
 
 class ug_feat_pattern_feature final
@@ -270,18 +259,19 @@ class ug_feat_pattern_feature final
   }
 
   content& get_content() {
-    if (content_) return *content_;
-    const ug_om_segment::copying counted(segment());
+    return keep_made(content_, [&] { return make_content(); });
+  }
+  content make_content() const {
     std::vector<std::unique_ptr<ug_feat_pattern_instance_data>> places;
     const std::vector<ug_feat_pattern_instance*> instances = get_instances_by_place();
     for (const stored_fields& place : definition().objects("instances")) {
       ug_feat_base* instance = instances[places.size()];
       places.push_back(std::make_unique<ug_feat_pattern_instance_data>(segment(), place, instance));
     }
-    content_.reset(new content{read_pattern(segment(), definition()), ug_feature_iterator(get_patterned()),
-                               ug_feature_iterator(members_of(*this)), std::move(places)});
-    for (const auto& place : content_->places) content_->by_numbers.emplace(place->numbers(), place.get());
-    return *content_;
+    content made = {read_pattern(segment(), definition()), ug_feature_iterator(get_patterned()),
+                    ug_feature_iterator(members_of(*this)), std::move(places)};
+    for (const auto& place : made.places) made.by_numbers.emplace(place->numbers(), place.get());
+    return made;
   }
 
   template <class Interface, class Get>
@@ -300,20 +290,17 @@ class ug_feat_pattern_feature final
   }
 
   UG_PATTERN_FEATURE_PARAMETERS make_parameters() const override {
-    const feature_list patterned = get_patterned(), instances = members_of(*this);
     UG_PATTERN_FEATURE_PARAMETERS to = {};
-    to.feature_count = static_cast<std::uint32_t>(patterned.size());
-    to.features = keep_ids(segment(), patterned);
+    to.features = segment().keep(ids_of(get_patterned()), to.feature_count);
     copy_definition_values(definition(), to.definition_values);
     to.pattern_kind = kind_of_pattern(definition());
-    to.instance_count = static_cast<std::uint32_t>(instances.size());
-    to.instances = keep_ids(segment(), instances);
+    to.instances = segment().keep(ids_of(members_of(*this)), to.instance_count);
     return to;
   }
 
   static constexpr std::uint32_t without_features = 2;
 
-  std::unique_ptr<content> content_;  // made when first asked for, under the loading lock
+  lazy<content> content_;
 };
 
 KELMUG_ERROR ug_feat_pattern_instance::GetPatternFeature(UG_FEATURE*& pattern) {
@@ -322,12 +309,10 @@ KELMUG_ERROR ug_feat_pattern_instance::GetPatternFeature(UG_FEATURE*& pattern) {
 }
 
 UG_PATTERN_INSTANCE_PARAMETERS ug_feat_pattern_instance::make_parameters() const {
-  const feature_list members = members_of(*this);
   ug_feat_pattern_instance_data& place = pattern_->place_at(place_);
   UG_PATTERN_INSTANCE_PARAMETERS to = {};
   to.pattern = pattern_->get_id();
-  to.member_count = static_cast<std::uint32_t>(members.size());
-  to.members = keep_ids(segment(), members);
+  to.members = segment().keep(ids_of(members_of(*this)), to.member_count);
   to.first_index = static_cast<std::uint32_t>(place.numbers()[0]);
   to.second_index = static_cast<std::uint32_t>(place.numbers()[1]);
   to.transform = place.transform();
@@ -343,8 +328,7 @@ class ug_feat_identical_instance_output final : public ug_feat_base, public UG_F
     return is_it ? static_cast<UG_FEATURE_IDENTICAL_INSTANCE_OUTPUT*>(this) : nullptr;
   }
   KELMUG_ERROR GetSourceFeature(UG_FEATURE*& source) override {
-    source = feature_at(segment(), fields().link("source"));
-    return source ? KELMUG_OK : KELMUG_DATA_NOT_AVAILABLE;
+    return hand_out_known(feature_at(segment(), fields().link("source")), source);
   }
 };
 
@@ -355,8 +339,7 @@ class ug_feat_multi_instance_output final : public ug_feat_base, public UG_FEATU
     return is_it ? static_cast<UG_FEATURE_MULTI_INSTANCE_OUTPUT*>(this) : nullptr;
   }
   KELMUG_ERROR GetSourceFeature(UG_FEATURE*& source) override {
-    source = feature_at(segment(), fields().link("source"));
-    return source ? KELMUG_OK : KELMUG_DATA_NOT_AVAILABLE;
+    return hand_out_known(feature_at(segment(), fields().link("source")), source);
   }
   KELMUG_ERROR GetFirstMapCount(std::uint32_t& count) override { return give_count("first_map", first_, count); }
   KELMUG_ERROR GetFirstMapItem(std::int32_t index, UG_ENTITY*& master, UG_ITERATOR*& instances) override {
@@ -368,42 +351,34 @@ class ug_feat_multi_instance_output final : public ug_feat_base, public UG_FEATU
   }
 
  private:
-  /// Made when first asked for, under the loading lock.
-  using topology_map = std::unique_ptr<std::vector<std::pair<ug_entity*, UG_ITERATOR*>>>;
+  using topology_map = std::vector<std::pair<ug_entity*, UG_ITERATOR*>>;
 
-  const topology_map& read(field_name field, topology_map& map) const {
-    if (map) return map;
-    map = std::make_unique<topology_map::element_type>();
-    const ug_om_segment::copying counted(segment());
+  topology_map read(field_name field) const {
+    topology_map map;
     const stored_object stored(segment(), fields().object("maps").link(field));
     const std::vector<stored_fields> entries = stored.objects("entries");
     segment().count_copy(entries.size() * sizeof(entries[0]));
     for (const stored_fields& entry : entries) {
       ug_entity* master = topology_at(segment(), entry.link("master"));
-      if (master) map->emplace_back(master, keep_list(topology_at(segment(), entry.links("instances"))));
+      if (master) map.emplace_back(master, keep_list(topology_at(segment(), entry.links("instances"))));
     }
     return map;
   }
-  KELMUG_ERROR give_count(field_name field, topology_map& map, std::uint32_t& count) const {
-    count = 0;
-    return answer([&] {
-      count = static_cast<std::uint32_t>(read(field, map)->size());
-      return KELMUG_OK;
-    });
+  KELMUG_ERROR give_count(field_name field, lazy<topology_map>& map, std::uint32_t& count) const {
+    return give_read(count,
+                     [&] { return static_cast<std::uint32_t>(keep_made(map, [&] { return read(field); }).size()); });
   }
-  KELMUG_ERROR give_item(field_name field, topology_map& map, std::int32_t index, UG_ENTITY*& master,
+  KELMUG_ERROR give_item(field_name field, lazy<topology_map>& map, std::int32_t index, UG_ENTITY*& master,
                          UG_ITERATOR*& instances) const {
     master = nullptr;
     instances = nullptr;
     return answer([&] {
-      read(field, map);
-      if (index < 0 || std::cmp_greater_equal(index, map->size())) return KELMUG_INVALID_PARAMETER;
-      std::tie(master, instances) = (*map)[static_cast<std::size_t>(index)];
-      return KELMUG_OK;
+      std::tie(master, instances) = value_at(keep_made(map, [&] { return read(field); }), index);
+      return master ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
     });
   }
 
-  topology_map first_, second_;
+  lazy<topology_map> first_, second_;
 };
 
 // --- Bodies and the like that are repeated without their features ---
@@ -436,8 +411,7 @@ class ug_feat_pattern_geometry final : public ug_feat_base, public gives<UG_PATT
     if (!geometry.empty()) to.geometry = keep_list(std::move(geometry));
     copy_definition_values(definition, to.definition_values);
     to.pattern_kind = kind_of_pattern(definition);
-    to.feature_count = static_cast<std::int32_t>(made.size());
-    to.features = segment().keep(std::span<const std::int32_t>(made));
+    to.features = segment().keep(made, to.feature_count);
     return to;
   }
 };

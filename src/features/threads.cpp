@@ -30,11 +30,8 @@ class ug_feat_thread final
   KELMUG_ERROR GetFirstFace(UG_ENTITY*& cylinder) override { return give_face(&record::cylinder, cylinder); }
   KELMUG_ERROR GetSecondFace(UG_ENTITY*& start) override { return give_face(&record::start, start); }
   KELMUG_ERROR GetVector(double* direction) override {
-    UG_THREAD_PARAMETERS known = {};
-    const KELMUG_ERROR error = answer([&] {
-      known = parameters();
-      return KELMUG_OK;
-    });
+    UG_THREAD_PARAMETERS known;
+    const KELMUG_ERROR error = give_read(known, [&] { return parameters(); });
     if (direction) std::ranges::copy(known.direction, direction);
     return error;
   }
@@ -60,16 +57,14 @@ class ug_feat_thread final
   KELMUG_ERROR GetRole44Expression(UG_PART_EXPRESSION*& angle) override { return give_size(flank_angle, angle); }
   KELMUG_ERROR GetFourthText(const char*& out) override {
     const char* stored = text("fourth_text");
-    out = stored && std::string_view(stored).size() >= 2 ? stored : nullptr;
-    return out ? KELMUG_OK : KELMUG_DATA_NOT_AVAILABLE;
+    return hand_out_known(stored && std::string_view(stored).size() >= 2 ? stored : nullptr, out);
   }
   KELMUG_ERROR GetIntegerValue(std::uint32_t& starts) override { return hand_out(get_starts(), starts); }
   KELMUG_ERROR GetMethod(std::uint32_t& method) override {
     constexpr std::string_view methods[] = {"Cut", "Rolled", "Ground", "Milled"};
     const char* stored = text("method");
     const auto* const known = std::ranges::find(methods, std::string_view(stored ? stored : ""));
-    method = known != std::end(methods) ? static_cast<std::uint32_t>(known - methods) : UG_THREAD_CUT;
-    return KELMUG_OK;
+    return hand_out(known != std::end(methods) ? static_cast<std::uint32_t>(known - methods) : UG_THREAD_CUT, method);
   }
   KELMUG_ERROR GetFlag3(std::uint8_t& flag) override { return hand_out(has_third_flag(), flag); }
   KELMUG_ERROR GetMode(std::uint32_t& mode) override { return hand_out(get_mode(), mode); }
@@ -138,11 +133,7 @@ class ug_feat_thread final
     return found ? found->get_name() : nullptr;
   }
   KELMUG_ERROR give_size(const size& wanted, UG_PART_EXPRESSION*& out) const {
-    out = nullptr;
-    return answer([&] {
-      out = find(wanted);
-      return KELMUG_OK;
-    });
+    return give_read(out, [&] { return find(wanted); });
   }
   KELMUG_ERROR give_diameter(UG_PART_EXPRESSION*& diameter, bool applies) const {
     const KELMUG_ERROR error = give("shaft", diameter, applies);

@@ -32,6 +32,12 @@ class lazy {
     Value* const built = known();
     return built ? built : get_new(lock, build);
   }
+  /// The same for those who can't do without: throws why there is none.
+  template <class Build>
+  Value& need(document_lock& lock, Build build) {
+    if (Value* const built = get(lock, build)) return *built;
+    throw read_error(KELMUG_READ_FAILED, "a value that can't be built");
+  }
   /// The same for those who can't tell anybody of a failure: null then, too.
   template <class Build>
   Value* try_get(document_lock& lock, Build build) noexcept {
