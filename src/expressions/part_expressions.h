@@ -6,6 +6,7 @@
 #include <cstdint>
 #include <vector>
 
+#include "objects/hand_out.h"
 #include "part/part_data.h"
 
 namespace kelmug {
@@ -18,9 +19,7 @@ class ug_part_expressions final : public part_data, public UG_EXPRESSIONS {
   explicit ug_part_expressions(ug_part& part);
 
   std::int32_t GetCount() override { return static_cast<std::int32_t>(expressions_.size()); }
-  const UG_EXPRESSION_INFO* GetItem(std::int32_t index) override {
-    return index >= 0 && index < GetCount() ? &expressions_[static_cast<std::size_t>(index)] : nullptr;
-  }
+  const UG_EXPRESSION_INFO* GetItem(std::int32_t index) override { return item_at(expressions_, index); }
 
  private:
   std::vector<UG_EXPRESSION_INFO> expressions_;

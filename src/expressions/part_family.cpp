@@ -5,23 +5,22 @@
 #include "expressions/spreadsheet.h"
 #include "format/release.h"
 #include "format/text.h"
-#include "objects/guard.h"
+#include "objects/hand_out.h"
 #include "objects/host_memory.h"
 #include "part/part.h"
 
 namespace kelmug {
 namespace {
 
-/// Texts for the host, who gets all or none.
+/// Copies the cells of a row or a column.
 template <class Cell>
 KELMUG_ERROR give_cells(std::int32_t index, std::int32_t end, std::int32_t length, std::int32_t& count, char**& cells,
                         Cell cell_at) {
   if (index < 0 || index >= end) return KELMUG_INVALID_PARAMETER;
-  if (length == 0) return KELMUG_OK;
-  char** given = host_array<char*>(static_cast<std::size_t>(length));
-  for (std::int32_t i = 0; i < length; ++i) given[i] = host_text(cell_at(i));
+  std::vector<const char*> texts;
+  for (std::int32_t i = 0; i < length; ++i) texts.push_back(cell_at(i));
+  cells = host_texts(texts);
   count = length;
-  cells = given;
   return KELMUG_OK;
 }
 
@@ -64,10 +63,11 @@ void ug_part_family::GetNumColumns(std::uint32_t& count) {
 }
 
 KELMUG_ERROR ug_part_family::GetFamilyAttribute(std::int32_t index, UG_FAMILY_ATTRIBUTE& attribute) {
-  if (index < 0 || static_cast<std::size_t>(index) >= attributes_.size()) return KELMUG_INVALID_PARAMETER;
+  ug_family_attribute* const wanted = value_at(attributes_, index);
+  if (!wanted) return KELMUG_INVALID_PARAMETER;
   return guarded(KELMUG_READ_FAILED, [&] {
     const std::lock_guard lock(part().loading_lock());
-    attribute = attributes_[static_cast<std::size_t>(index)]->describe(part());
+    attribute = wanted->describe(part());
     return KELMUG_OK;
   });
 }

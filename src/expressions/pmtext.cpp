@@ -30,7 +30,7 @@ UG_TEXT_REFERENCE resolve(ug_om_segment& segment, const stored_fields& stored) {
     if (const ug_expression* expression = scalar->get_expression()) {
       const UG_EXPRESSION_INFO value = expression->describe_value();
       reference.kind = UG_TEXT_REFERENCE_EXPRESSION;
-      reference.expression = segment.keep(std::span(&value, 1));
+      reference.expression = segment.keep_one(value);
     }
   }
   return reference;

@@ -144,8 +144,7 @@ class ug_feat_hollow final : public ug_feat_of_bodies, public gives<UG_HOLLOW_PA
       const char* thickness = i < thicknesses.size() ? name_at(thicknesses[i]) : nullptr;
       faces.push_back({thickness, topology_at(segment(), links[i])});
     }
-    to.face_count = static_cast<std::int32_t>(faces.size());
-    to.faces = segment().keep(std::span<const UG_HOLLOW_FACE>(faces));
+    to.faces = segment().keep(faces, to.face_count);
     // It is stored in metres.
     to.tolerance = fields().number("tolerance") * (record().part().header().inch ? 1000 / 25.4 : 1000);
     return to;

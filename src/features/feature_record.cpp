@@ -126,7 +126,7 @@ void ug_feature_record::read_record(record_cursor& in) {
     in.seek(begin);
     replace_rest(in, fields);
   }
-  fields_ = {segment().keep(std::span<const field_value>(fields)), fields.size()};
+  fields_ = {segment().keep(fields), fields.size()};
   const char* type = this->fields().text("type_name");
   if (!type || !*type) {
     const std::size_t end = in.position();

@@ -57,7 +57,7 @@ class ug_feat_general_form final : public ug_feat_base, public gives<UG_GENERAL_
     if (values.size() != codes.size()) values.assign(codes.size(), 0);
     std::vector<UG_PROFILE_ENTRY> entries;
     for (std::size_t i = 0; i < codes.size(); ++i) entries.push_back({static_cast<std::uint16_t>(codes[i]), values[i]});
-    return segment().keep(std::span<const UG_PROFILE_ENTRY>(entries));
+    return segment().keep(entries);
   }
 };
 

@@ -69,8 +69,7 @@ UG_FEATURE_PLACEMENT ug_feat_base::make_placement() const {
     if (parameters.is("LINK_FACE_PARMS")) read_frame(segment(), parameters, placement);
     if (parameters.is("DIM_CONSTRAINT_PARMS")) dimensions.push_back(read_dimension(segment(), parameters));
   }
-  placement.dimension_count = static_cast<std::int32_t>(dimensions.size());
-  placement.dimensions = segment().keep(std::span<const UG_POSITIONING_DIMENSION>(dimensions));
+  placement.dimensions = segment().keep(dimensions, placement.dimension_count);
   return placement;
 }
 

@@ -31,8 +31,7 @@ class ug_feat_udf final : public ug_feat_base, public gives<UG_UDF_PARAMETERS> {
       to.value = expression->get_number();
     }
     const std::vector<const char*> options = stored.texts("options");
-    to.option_count = static_cast<std::uint32_t>(options.size());
-    to.options = segment().keep(std::span<const char* const>(options));
+    to.options = segment().keep(options, to.option_count);
     to.lowest = stored.text("lowest");
     to.highest = stored.text("highest");
     to.range_value = stored.integer("range_value");
@@ -50,21 +49,18 @@ class ug_feat_udf final : public ug_feat_base, public gives<UG_UDF_PARAMETERS> {
     UG_UDF_PARAMETERS to = {};
     const std::vector<std::int32_t> links = fields().links("members");
     const std::vector<std::uint32_t> members(links.begin(), links.end());
-    to.member_count = static_cast<std::uint32_t>(members.size());
-    to.members = segment().keep(std::span<const std::uint32_t>(members));
+    to.members = segment().keep(members, to.member_count);
 
     std::vector<UG_UDF_EXPRESSION> expressions;
     for (const stored_fields& stored : fields().objects("expressions")) expressions.push_back(make_expression(stored));
-    to.expression_count = static_cast<std::uint32_t>(expressions.size());
-    to.expressions = segment().keep(std::span<const UG_UDF_EXPRESSION>(expressions));
+    to.expressions = segment().keep(expressions, to.expression_count);
 
     std::vector<UG_ENTITY*> references;
     for (const std::int32_t link : fields().links("references")) references.push_back(find_reference(link));
     std::vector<const char*> texts = fields().texts("texts");
     texts.resize(references.size());
-    to.reference_count = static_cast<std::uint32_t>(references.size());
-    to.references = segment().keep(std::span<UG_ENTITY* const>(references));
-    to.reference_texts = segment().keep(std::span<const char* const>(texts));
+    to.references = segment().keep(references, to.reference_count);
+    to.reference_texts = segment().keep(texts);
     to.name = record().GetName();
     to.flag = fields().has("graphic_place") && fields().integer("graphic_place") != -1;
     return to;

@@ -1,5 +1,6 @@
 #include "geometry/curve.h"
 
+#include "objects/hand_out.h"
 #include "objects/layers.h"
 #include "objects/nested_records.h"
 #include "part/part.h"
@@ -27,8 +28,7 @@ ug_entity* ug_curve::get_associated_object() const {
 }
 
 KELMUG_ERROR ug_curve::give_end_point_display(UG_END_POINT_DISPLAY*& display) {
-  display = end_point_display_.get();
-  return display ? KELMUG_OK : KELMUG_DATA_NOT_AVAILABLE;
+  return hand_out_known(end_point_display_.get(), display);
 }
 
 }  // namespace kelmug

@@ -8,6 +8,7 @@
 
 #include "format/release.h"
 #include "geometry/facet_modeldata.h"
+#include "objects/hand_out.h"
 #include "part/part.h"
 
 namespace kelmug {
@@ -274,9 +275,7 @@ ug_facet* ug_facet_topologydata::facet_at(std::int32_t index) {
     for (std::uint32_t i = 0; i < count; ++i) objects.facets.emplace_back(*objects.lists, i);
     return objects;
   });
-  return made && index >= 0 && static_cast<std::size_t>(index) < made->facets.size()
-             ? &made->facets[static_cast<std::size_t>(index)]
-             : nullptr;
+  return made ? item_at(made->facets, index) : nullptr;
 }
 
 const std::uint32_t* ug_facet::corners(facet_lists::corner_list list) const {

@@ -1,6 +1,7 @@
 #include "geometry/matrix.h"
 
 #include "geometry/vectors.h"
+#include "objects/hand_out.h"
 
 namespace kelmug {
 
@@ -31,8 +32,7 @@ ug_matrix& matrix_at(const ug_om_segment& segment, std::int32_t link) {
 }
 
 KELMUG_ERROR give_matrix(const ug_om_segment& segment, std::int32_t link, UG_MATRIX*& matrix) {
-  matrix = as<ug_matrix>(segment.try_object_at(link));
-  return matrix ? KELMUG_OK : KELMUG_DATA_NOT_AVAILABLE;
+  return hand_out_known(as<ug_matrix>(segment.try_object_at(link)), matrix);
 }
 
 }  // namespace kelmug

@@ -9,7 +9,7 @@
 #include "geometry/part_bodies.h"
 #include "geometry/part_facets.h"
 #include "objects/attributes.h"
-#include "objects/guard.h"
+#include "objects/hand_out.h"
 #include "objects/nested_records.h"
 #include "part/part.h"
 
@@ -139,9 +139,9 @@ std::int32_t ug_solid::GetPartitionEntryCount() {
 }
 
 UG_ENTITY* ug_solid::GetPartitionBody(std::int32_t index) {
-  if (index < 0 || index >= GetPartitionEntryCount()) return nullptr;
-  const std::int32_t id = shared_partition()->get_entries()[static_cast<std::size_t>(index)];
-  return for_host(part().find_data<part_bodies>()->find_solid(id));
+  const ug_ps_partition* shared = shared_partition();
+  const std::int32_t* id = shared ? item_at(shared->get_entries(), index) : nullptr;
+  return id ? for_host(part().find_data<part_bodies>()->find_solid(*id)) : nullptr;
 }
 
 std::int32_t ug_solid::GetPartitionKind(std::uint32_t& kind) {
@@ -155,8 +155,7 @@ std::int32_t ug_solid::GetPartitionKind(std::uint32_t& kind) {
 std::int32_t ug_solid::get_identifier_offset() const { return partition_ ? partition_->get_identifier_offset() : 0; }
 
 KELMUG_ERROR ug_solid::GetMassProperties(UG_MASS_PROPERTIES& properties) {
-  properties = mass_properties_ ? *mass_properties_ : UG_MASS_PROPERTIES{};
-  return KELMUG_OK;
+  return hand_out(mass_properties_ ? *mass_properties_ : UG_MASS_PROPERTIES{}, properties);
 }
 
 bool ug_solid::HasStandardType() { return kind_ >= UG_BODY_SOLID && kind_ <= UG_BODY_SHEET_WITH_MESH; }

@@ -8,7 +8,7 @@
 
 #include "format/release.h"
 #include "materials/color_file.h"
-#include "objects/guard.h"
+#include "objects/hand_out.h"
 #include "objects/host_memory.h"
 #include "objects/nested_records.h"
 #include "part/images.h"
@@ -110,8 +110,7 @@ void ug_disp_material::GetProperties(UG_DISP_MATERIAL_PROPERTIES& properties) {
   };
   properties = {};
   properties.shading = static_cast<std::uint32_t>(code);
-  std::copy_n(guarded<const double*>(values_ + base_color_place, [&] { return base_color(); }), 3,
-              properties.base_color);
+  std::copy_n(base_color(), 3, properties.base_color);
   take(!is({0}), properties.second_color, {6, 7, 8});
   take(!is({0, 9, 14}), &properties.first_factor, {0});
   take(!is({0, 2, 9, 14}), &properties.second_factor, {2});
@@ -133,10 +132,7 @@ void ug_disp_material::GetProperties(UG_DISP_MATERIAL_PROPERTIES& properties) {
   properties.flag = codes_[3] == 5;
 }
 
-KELMUG_ERROR ug_disp_material::GetMaterialKind(std::uint32_t& kind) {
-  kind = kind_;
-  return KELMUG_OK;
-}
+KELMUG_ERROR ug_disp_material::GetMaterialKind(std::uint32_t& kind) { return hand_out(kind_, kind); }
 
 KELMUG_ERROR ug_disp_material::give_flag(int which, std::uint8_t& value) const {
   const bool has_flags = kind_ == UG_DISP_MATERIAL_SHADER_MODEL;
@@ -145,10 +141,7 @@ KELMUG_ERROR ug_disp_material::give_flag(int which, std::uint8_t& value) const {
 }
 
 KELMUG_ERROR ug_disp_material::GetSvm(UG_DISP_MATERIAL_SVM*& model) {
-  model = nullptr;
-  if (kind_ != UG_DISP_MATERIAL_SHADER_MODEL) return KELMUG_TYPE_NOT_APPLICABLE;
-  model = model_.get();
-  return KELMUG_OK;
+  return hand_out(model_.get(), model, kind_ == UG_DISP_MATERIAL_SHADER_MODEL);
 }
 
 KELMUG_ERROR ug_disp_material::GetTextureImage(std::uint32_t& size, std::uint8_t*& bytes) {

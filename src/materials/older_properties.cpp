@@ -97,10 +97,9 @@ void set_reader::read_table(UG_MATERIAL_VALUE& value) {
     const double y = in_.f64();
     if (i < pairs.size()) pairs[i].y = y;
   }
-  const UG_MATERIAL_VALUE_TABLE table = {static_cast<std::int32_t>(pairs.size()),
-                                         in_.segment().keep(std::span<const UG_MATERIAL_VALUE_PAIR>(pairs))};
+  const UG_MATERIAL_VALUE_TABLE table = {static_cast<std::int32_t>(pairs.size()), in_.segment().keep(pairs)};
   value.form = UG_MATERIAL_VALUES;
-  value.value.table = in_.segment().keep(std::span(&table, 1));
+  value.value.table = in_.segment().keep_one(table);
   if (in_.version() >= nx2) take_unit(find_unit(in_.segment(), in_.link()), value);
 }
 
@@ -218,10 +217,9 @@ UG_MATERIAL_FIELD part_property_sets::split(const UG_MATERIAL_VALUE& value) cons
     y.push_back(table.pairs[i].y);
   }
   const UG_MATERIAL_FIELD_ENTRY columns[] = {
-      {nullptr, table.count, segment_.keep(std::span<const double>(x)), property_sets::temperature, "C", nullptr,
-       nullptr, 1},
-      {nullptr, table.count, segment_.keep(std::span<const double>(y)), value.measure, value.unit_name, nullptr,
-       nullptr, value.unit_name ? index_of_unit(value) : 0}};
+      {nullptr, table.count, segment_.keep(x), property_sets::temperature, "C", nullptr, nullptr, 1},
+      {nullptr, table.count, segment_.keep(y), value.measure, value.unit_name, nullptr, nullptr,
+       value.unit_name ? index_of_unit(value) : 0}};
   return field_of(segment_, columns);
 }
 

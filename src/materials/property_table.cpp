@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "objects/guard.h"
+#include "objects/hand_out.h"
 #include "objects/host_memory.h"
 
 namespace kelmug {
@@ -18,10 +18,7 @@ std::int32_t property_table::index_of(std::string_view name) const {
   return known != places_.end() ? known->second : -1;
 }
 
-const material_property* property_table::at(std::int32_t index) const {
-  const auto place = static_cast<std::size_t>(index);
-  return index >= 0 && place < properties_.size() ? &properties_[place] : nullptr;
-}
+const material_property* property_table::at(std::int32_t index) const { return item_at(properties_, index); }
 
 template <class Value>
 const Value* property_table::find_value(const char* name) const {
@@ -85,11 +82,9 @@ KELMUG_ERROR property_table::GetScalarArrayValue(const char* name, std::int32_t&
   count = 0;
   values = nullptr;
   std::span<const double> known;
-  if (const KELMUG_ERROR status = give(name, known); status != KELMUG_OK || known.empty()) return status;
+  if (const KELMUG_ERROR status = give(name, known); status != KELMUG_OK) return status;
   return guarded(KELMUG_OUT_OF_MEMORY, [&] {
-    values = host_array<double>(known.size());
-    std::ranges::copy(known, values);
-    count = static_cast<std::int32_t>(known.size());
+    values = host_records(known, count);
     return KELMUG_OK;
   });
 }

@@ -1,5 +1,7 @@
 #include "materials/shader_model.h"
 
+#include "objects/hand_out.h"
+
 #include <algorithm>
 #include <numbers>
 #include <string_view>
@@ -80,8 +82,7 @@ KELMUG_ERROR texture_space::GetFirstTextureFlag(std::uint8_t& flag) { return ans
 KELMUG_ERROR texture_space::GetSecondTextureFlag(std::uint8_t& flag) { return answer(second_texture_flag_, flag); }
 KELMUG_ERROR texture_space::GetFirstTransformFlag(std::uint8_t& flag) { return answer(first_flag_, flag); }
 KELMUG_ERROR texture_space::GetCoordinateSpace(UG_DISP_MATERIAL_SVM_TEXTURE_COORDINATE_SPACE*& space) {
-  space = coordinates_.get();
-  return space ? KELMUG_OK : KELMUG_DATA_NOT_AVAILABLE;
+  return hand_out_known(coordinates_.get(), space);
 }
 
 // --- Textures ---
@@ -172,8 +173,7 @@ KELMUG_ERROR shader_parameter::GetIntValue(std::uint32_t& value) {
   return type_ == UG_SVM_INTEGER ? answer(integer_, value) : KELMUG_TYPE_NOT_APPLICABLE;
 }
 KELMUG_ERROR shader_parameter::GetTexture(UG_DISP_MATERIAL_SVM_TEXTURE*& texture) {
-  texture = texture_.get();
-  return texture ? KELMUG_OK : KELMUG_DATA_NOT_AVAILABLE;
+  return hand_out_known(texture_.get(), texture);
 }
 
 // --- The model ---
@@ -236,20 +236,16 @@ void shader_model::add_emission(const stored_fields& stored) {
 KELMUG_ERROR shader_model::GetParameterCount(std::uint32_t& count) { return answer(parameters_.size(), count); }
 
 KELMUG_ERROR shader_model::GetParameter(std::int32_t index, UG_DISP_MATERIAL_SVM_PARAMETER*& parameter) {
-  const bool is_known = index >= 0 && static_cast<std::size_t>(index) < parameters_.size();
-  parameter = is_known ? &parameters_[static_cast<std::size_t>(index)] : nullptr;
-  return is_known ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
+  return hand_out_item(parameters_, index, parameter);
 }
 
 KELMUG_ERROR shader_model::GetParameterById(std::uint32_t id, UG_DISP_MATERIAL_SVM_PARAMETER*& parameter) {
   const auto found = std::ranges::find(parameters_, id, &shader_parameter::id);
-  parameter = found != parameters_.end() ? &*found : nullptr;
-  return parameter ? KELMUG_OK : KELMUG_DATA_NOT_AVAILABLE;
+  return hand_out_known(found != parameters_.end() ? &*found : nullptr, parameter);
 }
 
 KELMUG_ERROR shader_model::GetTextureSpace(UG_DISP_MATERIAL_SVM_TEXTURE_SPACE*& space) {
-  space = space_.get();
-  return space ? KELMUG_OK : KELMUG_DATA_NOT_AVAILABLE;
+  return hand_out_known(space_.get(), space);
 }
 
 }  // namespace kelmug

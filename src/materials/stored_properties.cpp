@@ -136,11 +136,10 @@ bool part_properties::read_columns(std::int32_t field, material_property& proper
 
   std::vector<UG_MATERIAL_VALUE_PAIR> pairs;
   for (std::size_t i = 0; i + 1 < rows.size(); i += 2) pairs.push_back({rows[i], rows[i + 1]});
-  const UG_MATERIAL_VALUE_TABLE table = {static_cast<std::int32_t>(pairs.size()),
-                                         segment_.keep(std::span<const UG_MATERIAL_VALUE_PAIR>(pairs))};
+  const UG_MATERIAL_VALUE_TABLE table = {static_cast<std::int32_t>(pairs.size()), segment_.keep(pairs)};
   const bool has_unit = !dependent.empty() && columns.back().unit_name;
   property.in_record = {UG_MATERIAL_VALUES, {}, -1, nullptr};
-  property.in_record.value.table = segment_.keep(std::span<const UG_MATERIAL_VALUE_TABLE>(&table, 1));
+  property.in_record.value.table = segment_.keep_one(table);
   if (has_unit) property.in_record.measure = columns.back().measure;
   if (has_unit) property.in_record.unit_name = columns.back().unit_name;
   return true;
@@ -153,14 +152,10 @@ UG_MATERIAL_FIELD_ENTRY part_properties::read_column(std::int32_t variable, std:
   std::vector<double> values;
   for (std::size_t row = 0; row < rows.size() / columns; ++row) values.push_back(rows[row * columns + place]);
   const UG_MATERIAL_SCALAR unit = scalar_in(unit_of(stored), 0);
-  return {name.text("name"),
-          static_cast<std::int32_t>(values.size()),
-          segment_.keep(std::span<const double>(values)),
-          unit.measure,
-          unit.unit_name,
-          unit.unit_display_name,
-          unit.unit_description,
-          unit.unit_index};
+  return {name.text("name"),     static_cast<std::int32_t>(values.size()),
+          segment_.keep(values), unit.measure,
+          unit.unit_name,        unit.unit_display_name,
+          unit.unit_description, unit.unit_index};
 }
 
 /// Arrays of the same length, which stand one after the other. What the file lacks is 0.
@@ -170,10 +165,10 @@ const double* const* part_properties::split(std::vector<double> numbers, std::in
   if (all == 0 || all > numbers.size() + most_missing || all > numbers_left_) return nullptr;
   numbers_left_ -= all;
   numbers.resize(all);
-  const double* const kept = segment_.keep(std::span<const double>(numbers));
+  const double* const kept = segment_.keep(numbers);
   std::vector<const double*> places;
   for (std::int32_t i = 0; i < arrays; ++i) places.push_back(kept + std::ptrdiff_t{i} * length);
-  return segment_.keep(std::span<const double* const>(places));
+  return segment_.keep(places);
 }
 
 UG_MATERIAL_MATRIX part_properties::read_matrix(const stored_fields& value) {
@@ -203,8 +198,7 @@ UG_MATERIAL_TABLE part_properties::read_table(const stored_fields& value) {
   const std::int32_t rows = value.integer("rows");
   const double* const* cells = split(std::move(numbers), columns, rows);
   if (!cells) return {};
-  return {columns, rows, cells, segment_.keep(std::span<const std::int32_t>(measures)),
-          segment_.keep(std::span<const UG_MATERIAL_TABLE_UNIT>(units))};
+  return {columns, rows, cells, segment_.keep(measures), segment_.keep(units)};
 }
 
 UG_ENTITY* part_properties::read_material(std::int32_t link) {
@@ -229,7 +223,7 @@ material_property part_properties::read(std::int32_t link) {
     property.in_record = in_record(scalar);
   } else if (value.has("numbers")) {
     const std::vector<double> numbers = value.numbers("numbers");
-    property.value = std::span<const double>(segment_.keep(std::span<const double>(numbers)), numbers.size());
+    property.value = std::span<const double>(segment_.keep(numbers), numbers.size());
   } else if (value.has("field")) {
     read_field(value.link("field"), property);
   } else if (value.has("material")) {
