@@ -245,7 +245,7 @@ void attach_leader(const ug_point& end, bool is_in_component, UG_LEADER_DATA& le
   set_place(segment, place.place, leader);
   if (as<ug_point>(place.on.object)) leader.place_kind = UG_PLACE_UNKNOWN;
   const UG_ASSOCIATED_OBJECT attached = associated(segment, *place.on.object, place.on.component);
-  leader.objects = segment.keep(std::span<const UG_ASSOCIATED_OBJECT>(&attached, 1));
+  leader.objects = segment.keep_one(attached);
   leader.object_count = 1;
 }
 

@@ -136,8 +136,7 @@ class annotation_reader final : public record_reader {
     for (const drafted_primitive::text_line& line : text.get_lines()) {
       lines.push_back(repeated_line(text, line).value_or(make_text_line(in, line, true)));
     }
-    block.lines = in.segment().keep(std::span<const UG_TEXT_LINE>(lines));
-    block.line_count = static_cast<std::int32_t>(lines.size());
+    block.lines = in.segment().keep(lines, block.line_count);
     result_.texts.push_back(block);
   }
 
@@ -262,7 +261,7 @@ class annotation_reader final : public record_reader {
         for (UG_TEXT_REFERENCE& place : places) {
           if (shows_sheet(place)) place.object = *sheet;
         }
-        line.references = segment().keep(std::span<const UG_TEXT_REFERENCE>(places));  // another one can share the old
+        line.references = segment().keep(places);  // another one can share the old
       }
     }
   }
@@ -279,7 +278,7 @@ class annotation_reader final : public record_reader {
     auto* below = as<ug_annotation>(segment().object_at(result_.stands_on));
     if (!below || file().get_version_code() >= nx8) return;
     const UG_ASSOCIATED_OBJECT object = {below->GetPersistentId(), {}, below, nullptr};
-    UG_ASSOCIATED_OBJECT* const kept = segment().keep(std::span(&object, 1));
+    UG_ASSOCIATED_OBJECT* const kept = segment().keep_one(object);
     result_.line_geometry.objects = kept;
     result_.line_geometry.object_count = 1;
     for (UG_LEADER_DATA& leader : result_.leaders) {

@@ -219,7 +219,7 @@ class leader_reader final : public record_reader {
   void add(const leader_line& line) {
     if (line.attached_to && !data().objects) attach_leader(*line.attached_to, !fields().has("segments"), data());
     placement().point_count = data().point_count = static_cast<std::int32_t>(line.points.size() / 3);
-    placement().points = data().points = segment().keep(std::span<const double>(line.points));
+    placement().points = data().points = segment().keep(line.points);
     result_.end = point_at(line.end.position);
     give_vector(result_.end, placement().attach_point);
     give_vector(result_.end, data().end);
@@ -241,7 +241,7 @@ class leader_reader final : public record_reader {
     set_drawn_width(placement().terminator_width_code + 1, end.line_width);
     result_.terminator = end;
     std::swap(end.length, end.width);  // as hosts know them of placements
-    placement().terminator = segment().keep(std::span<const UG_TERMINATOR>(&end, 1));
+    placement().terminator = segment().keep_one(end);
     placement().terminator_count = 1;
     data().terminator_style = drawn_style(file(), end.color_index, end.font, end.line_width);
   }
@@ -299,7 +299,7 @@ class leader_reader final : public record_reader {
     }
     std::ranges::copy(line.end.position, datum.attach_point);
     datum.terminator = line.public_kind;
-    data().datum_anchor = segment().keep(std::span<const UG_DATUM_ANCHOR>(&datum, 1));
+    data().datum_anchor = segment().keep_one(datum);
     if (data().terminator == UG_TERMINATOR_DOT || data().terminator == UG_TERMINATOR_FILLED_DOT) {
       data().arrow_length = line.length;
     }
@@ -330,7 +330,7 @@ class leader_reader final : public record_reader {
     UG_EXTENSION_LINE extension = {};
     give_vector(nearer, extension.start);
     give_vector(place + sizes.number("overshoot") * direction, extension.end);
-    data().extension_line = segment().keep(std::span<const UG_EXTENSION_LINE>(&extension, 1));
+    data().extension_line = segment().keep_one(extension);
   }
 
   view_plane plane_;

@@ -66,8 +66,7 @@ class line_drawer {
     geometry().color_index = static_cast<std::uint32_t>(codes[0]);
     set_drawn_font(codes[1], geometry().font);
     set_drawn_width(codes[2], geometry().line_width);
-    geometry().objects = segment().keep(std::span<const UG_ASSOCIATED_OBJECT>(drawn_.associated));
-    geometry().object_count = static_cast<std::int32_t>(drawn_.associated.size());
+    geometry().objects = segment().keep(drawn_.associated, geometry().object_count);
   }
 
   template <class Map>
@@ -77,7 +76,7 @@ class line_drawer {
       const point3 mapped = map(line.points + 3 * i);
       points.insert(points.end(), mapped.begin(), mapped.end());
     }
-    return segment().keep(std::span<const double>(points));
+    return segment().keep(points);
   }
 
   void add_line(std::uint8_t style, std::int32_t kind, std::initializer_list<point3> ends) {
@@ -86,14 +85,10 @@ class line_drawer {
   void add_line(std::uint8_t style, std::int32_t kind, const std::vector<point3>& ends) {
     std::vector<double> points;
     for (const point3& end : ends) points.insert(points.end(), end.begin(), end.end());
-    lines_.push_back(
-        {style, kind, static_cast<std::int32_t>(ends.size() / 2), segment().keep(std::span<const double>(points))});
+    lines_.push_back({style, kind, static_cast<std::int32_t>(ends.size() / 2), segment().keep(points)});
   }
 
-  void keep_lines() {
-    geometry().lines = segment().keep(std::span<const UG_POLYLINE>(lines_));
-    geometry().line_count = static_cast<std::int32_t>(lines_.size());
-  }
+  void keep_lines() { geometry().lines = segment().keep(lines_, geometry().line_count); }
 
   /// Lines without an end count as one leader.
   void count_leaders_by_ends() {
@@ -106,8 +101,7 @@ class line_drawer {
     for (const leader& each : parts_.leaders) {
       objects.insert(objects.end(), each.data.objects, each.data.objects + each.data.object_count);
     }
-    geometry().objects = segment().keep(std::span<const UG_ASSOCIATED_OBJECT>(objects));
-    geometry().object_count = static_cast<std::int32_t>(objects.size());
+    geometry().objects = segment().keep(objects, geometry().object_count);
   }
 
   // --- Leaders ---
@@ -315,7 +309,7 @@ class line_drawer {
       UG_EXTENSION_LINE extension;
       give_vector(in_part(line->points), extension.start);
       give_vector(in_part(line->points + 3), extension.end);
-      first.extension_line = segment().keep(std::span<const UG_EXTENSION_LINE>(&extension, 1));
+      first.extension_line = segment().keep_one(extension);
     }
   }
 
@@ -372,7 +366,7 @@ class line_drawer {
       const point3 point = in_part(line.points + 6 * i);
       points.insert(points.end(), point.begin(), point.end());
     }
-    data.points = segment().keep(std::span<const double>(points));
+    data.points = segment().keep(points);
     data.point_count = line.segment_count - 1;
     return data;
   }
@@ -395,7 +389,7 @@ class line_drawer {
     const auto symbol = std::ranges::find(drawn_.terminators, UG_TERMINATOR_DATUM, &UG_TERMINATOR::kind);
     const bool is_open = symbol != drawn_.terminators.end() && symbol->is_filled != 1;
     datum.terminator = is_open ? UG_TERMINATOR_DATUM : UG_TERMINATOR_FILLED_DATUM;
-    return segment().keep(std::span<const UG_DATUM_ANCHOR>(&datum, 1));
+    return segment().keep_one(datum);
   }
 
   drawn_annotation& drawn_;

@@ -64,7 +64,7 @@ UG_POLYLINE drafted_primitive::make_polyline() const {
   line.style = get_style();
   line.kind = get_kind();
   line.segment_count = static_cast<std::int32_t>(points.size() / 6);
-  line.points = segment().keep(std::span<const double>(points));
+  line.points = segment().keep(points);
   return line;
 }
 
@@ -104,8 +104,7 @@ UG_TEXT_LINE make_text_line(const record_cursor& in, const drafted_primitive::te
   std::vector<UG_TEXT_REFERENCE> references;
   if (line.parametric) references = line.parametric->read_references();
   return {static_cast<std::int32_t>(text.size()), const_cast<char*>(in.segment().keep_text(text)),
-          static_cast<std::int32_t>(references.size()),
-          in.segment().keep(std::span<const UG_TEXT_REFERENCE>(references))};
+          static_cast<std::int32_t>(references.size()), in.segment().keep(references)};
 }
 
 UG_TERMINATOR read_terminator(const record_cursor& in, const nested_record& record) {

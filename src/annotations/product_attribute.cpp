@@ -126,8 +126,7 @@ class attribute_reader final : public record_reader {
       data.kind = kind->kind;
       read_fields(*kind);
     }
-    data.fields = segment().keep(std::span<const UG_PRODUCT_DEFINITION_FIELD>(fields_));
-    data.field_count = static_cast<std::int32_t>(fields_.size());
+    data.fields = segment().keep(fields_, data.field_count);
     return result_;
   }
 
@@ -146,8 +145,7 @@ class attribute_reader final : public record_reader {
       }
       modifiers.push_back(modifier);
     }
-    result_.data.modifiers = segment().keep(std::span<const UG_PRODUCT_DEFINITION_MODIFIER>(modifiers));
-    result_.data.modifier_count = static_cast<std::int32_t>(modifiers.size());
+    result_.data.modifiers = segment().keep(modifiers, result_.data.modifier_count);
   }
 
   void read_values() {
@@ -156,8 +154,7 @@ class attribute_reader final : public record_reader {
       value_reader stored(segment(), link);
       values.push_back(stored.is_value() ? stored.take() : UG_PRODUCT_DEFINITION_VALUE{});
     }
-    result_.data.values = segment().keep(std::span<const UG_PRODUCT_DEFINITION_VALUE>(values));
-    result_.data.value_count = static_cast<std::int32_t>(values.size());
+    result_.data.values = segment().keep(values, result_.data.value_count);
   }
 
   void read_fields(const attribute_kind& kind) {
@@ -206,7 +203,7 @@ class attribute_reader final : public record_reader {
   }
   void set_texts(UG_PRODUCT_DEFINITION_FIELD& field, const char* title, const std::vector<const char*>& all) {
     if (all.empty()) return;
-    field = {title, static_cast<std::int32_t>(all.size()), segment().keep(std::span<const char* const>(all))};
+    field = {title, static_cast<std::int32_t>(all.size()), segment().keep(all)};
   }
 
   template <class... Numbers>

@@ -71,8 +71,7 @@ struct shown_instance final : record_reader {
       if (found->placement.has_stub) placements.back().kind = UG_LEADER_WITH_STUB;
       if (symbol.anchor) symbol.anchor->GetCoordinates(placements.back().anchor);
     }
-    data.placements = segment().keep(std::span<const UG_SYMBOL_PLACEMENT>(placements));
-    data.placement_count = static_cast<std::int32_t>(placements.size());
+    data.placements = segment().keep(placements, data.placement_count);
   }
 
   void read_text() {
@@ -111,7 +110,7 @@ struct shown_instance final : record_reader {
       const bool has_text = value.kind >= 0 && value.kind <= 4 && value.kind != from_a_list;
       if (has_text) set(lines[1], text_of(value, file().get_version_code()));
     }
-    text.lines = segment().keep(std::span<const UG_TEXT_LINE>(lines));
+    text.lines = segment().keep(lines);
     text.line_count = 2;
   }
 };

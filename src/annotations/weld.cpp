@@ -137,8 +137,7 @@ class weld_symbol {
       rest.remove_prefix(rest.find('\n') + 1);
     }
     lines.push_back(segment_.keep_text(rest));
-    data.reference_lines = segment_.keep(std::span<const char* const>(lines));
-    data.reference_line_count = static_cast<std::int32_t>(lines.size());
+    data.reference_lines = segment_.keep(lines, data.reference_line_count);
   }
 
   ug_om_segment& segment_;

@@ -67,8 +67,8 @@ class faceted_rep_reader final : public record_reader {
       const point3 point = plane_.to_part({numbers[i], numbers[i + 1], height});
       points.insert(points.end(), point.begin(), point.end());
     }
-    result_.lines.push_back({line.get_style(), line.get_kind(), static_cast<std::int32_t>(points.size() / 6),
-                             segment().keep(std::span<const double>(points))});
+    result_.lines.push_back(
+        {line.get_style(), line.get_kind(), static_cast<std::int32_t>(points.size() / 6), segment().keep(points)});
   }
 
   view_plane plane_;

@@ -141,7 +141,7 @@ KELMUG_ERROR ug_tabular_note::GetSectionCell(std::int32_t section, std::int32_t 
       const ug_om_segment::copying counted(segment());
       std::vector<UG_CELL_POSITION> positions(owned[0].merged, owned[0].merged + owned[0].merged_count);
       for (UG_CELL_POSITION& position : positions) position.row -= static_cast<std::uint32_t>(found.before);
-      merged = segment().keep(std::span<const UG_CELL_POSITION>(positions));
+      merged = segment().keep(positions);
     }
     owned[0].merged = merged;
     cell = owned.release();

@@ -172,8 +172,7 @@ void set_images(ug_om_segment& segment, const stored_fields& own, UG_TABNOT_CELL
     ug_entity* image = segment.object_at(reference.link("image"));
     if (image && image->GetType() == UG_TYPE_DRAFTING_IMAGE) images.push_back(for_host(image));
   }
-  cell.images = segment.keep(std::span<UG_ENTITY* const>(images));
-  cell.image_count = static_cast<std::int32_t>(images.size());
+  cell.images = segment.keep(images, cell.image_count);
 }
 
 table_cell read_cell(ug_om_segment& segment, std::int32_t link) {
@@ -259,8 +258,7 @@ class table_reader {
       positions.push_back(is_here ? UG_CELL_POSITION{row_numbers_[place->second.row], place->second.column}
                                   : UG_CELL_POSITION{});
     }
-    cell.data.merged = segment_.keep(std::span<const UG_CELL_POSITION>(positions));
-    cell.data.merged_count = static_cast<std::int32_t>(positions.size());
+    cell.data.merged = segment_.keep(positions, cell.data.merged_count);
   }
 
   ug_om_segment& segment_;

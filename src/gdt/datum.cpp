@@ -137,7 +137,7 @@ void ug_tol_feat_drf_single::read_record(record_cursor& in) {
   in.skip_typed_value();
   for (UG_GDT_DATUM_REFERENCE*& place : references_) {
     if (!is_named(in.class_reference(), "TOL_FEAT_datum_ref")) continue;
-    place = keep_one(segment(), read_reference(in));
+    place = segment().keep_one(read_reference(in));
   }
 }
 
@@ -154,8 +154,7 @@ UG_GDT_DATUM_REFERENCE ug_tol_feat_drf_single::read_reference(record_cursor& in)
     modifier = condition ? condition->code : UG_GDT_NO_CONDITION;
     text = condition ? condition->text : std::string_view();
   }
-  reference.modifiers = segment().keep(std::span<const std::uint32_t>(modifiers));
-  reference.modifier_count = static_cast<std::int32_t>(modifiers.size());
+  reference.modifiers = segment().keep(modifiers, reference.modifier_count);
 
   bool is_first = true;
   for (const std::int32_t link : read_links(in)) {

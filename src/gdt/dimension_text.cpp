@@ -46,8 +46,7 @@ UG_TEXT_BLOCK make_block(ug_om_segment& segment, std::int32_t element, const dra
     segment.count_copy(length);  // a damaged file can repeat a long one
     lines.push_back({static_cast<std::int32_t>(length), const_cast<char*>(text), 0, nullptr});
   }
-  block.lines = segment.keep(std::span<const UG_TEXT_LINE>(lines));
-  block.line_count = static_cast<std::int32_t>(lines.size());
+  block.lines = segment.keep(lines, block.line_count);
   return block;
 }
 
@@ -72,8 +71,7 @@ UG_DIMENSION_TEXT make_text(ug_om_segment& segment, std::int32_t link, const dra
   for (const std::size_t i : written) {
     if (blocks.size() - i <= 2) blocks[i].kind = blocks.size() - i == 2 ? 100 : 101;
   }
-  return {21, static_cast<std::int32_t>(blocks.size()), segment.keep(std::span<const UG_TEXT_BLOCK>(blocks)),
-          element.integer("is_flagged") == 1};
+  return {21, static_cast<std::int32_t>(blocks.size()), segment.keep(blocks), element.integer("is_flagged") == 1};
 }
 
 std::vector<UG_DIMENSION_TEXT> make_texts(ug_annot_dimension& dimension, const drawn_dimension& drawn) {

@@ -110,8 +110,7 @@ class dimension_reader final : public record_reader {
     }
     std::vector<UG_TEXT_LINE> lines;
     for (const drafted_primitive::text_line& line : text.get_lines()) lines.push_back(make_text_line(in, line));
-    block.lines = in.segment().keep(std::span<const UG_TEXT_LINE>(lines));
-    block.line_count = static_cast<std::int32_t>(lines.size());
+    block.lines = in.segment().keep(lines, block.line_count);
     texts_.push_back(block);
   }
 
@@ -200,7 +199,7 @@ class dimension_reader final : public record_reader {
   template <class Record, class Count>
   Record* keep(const std::vector<Record>& records, Count& count) {
     count = static_cast<Count>(records.size());
-    return segment().keep(std::span<const Record>(records));
+    return segment().keep(records);
   }
 
   void keep_all(UG_DIMENSION_DATA& data, const std::vector<UG_POLYLINE>& lines) {
@@ -211,7 +210,7 @@ class dimension_reader final : public record_reader {
     UG_LINE_GEOMETRY geometry = lines_;
     geometry.lines = keep(lines, geometry.line_count);
     geometry.objects = keep(objects_, geometry.object_count);
-    data.lines = segment().keep(std::span<const UG_LINE_GEOMETRY>(&geometry, 1));
+    data.lines = segment().keep_one(geometry);
   }
 
   void keep() {
@@ -240,13 +239,13 @@ class dimension_reader final : public record_reader {
   UG_TEXT_LINE* without_references(const UG_TEXT_BLOCK& text) {
     std::vector<UG_TEXT_LINE> lines(text.lines, text.lines + text.line_count);
     for (UG_TEXT_LINE& line : lines) line = {line.length, line.text, 0, nullptr};
-    return segment().keep(std::span<const UG_TEXT_LINE>(lines));
+    return segment().keep(lines);
   }
 
   double* at_height(const UG_POLYLINE& line, double height) {
     std::vector<double> points(line.points, line.points + 6 * line.segment_count);
     for (std::size_t i = 2; i < points.size(); i += 3) points[i] = height;
-    return segment().keep(std::span<const double>(points));
+    return segment().keep(points);
   }
 
   const std::uint32_t kind_;

@@ -52,8 +52,7 @@ void set_lines(ug_om_segment& segment, std::span<const char* const> texts, UG_TE
     const std::size_t length = text ? std::strlen(text) : 0;
     lines.push_back({static_cast<std::int32_t>(length), const_cast<char*>(text), 0, nullptr});
   }
-  block.lines = segment.keep(std::span<const UG_TEXT_LINE>(lines));
-  block.line_count = static_cast<std::int32_t>(lines.size());
+  block.lines = segment.keep(lines, block.line_count);
 }
 
 }  // namespace
@@ -124,8 +123,8 @@ std::string ug_tol_fcf::read_row(record_cursor& in, std::size_t index) {
   const UG_GDT_ZONE_MODIFIERS modifiers = read_modifiers(in, zone_class);
   if (modifiers.projected) text += "<P>" + text_of_value(modifiers.projected->length.value);
   set_default_offset(zone);
-  rows_[index].zone = keep_one(segment(), zone);
-  rows_[index].modifiers = keep_one(segment(), modifiers);
+  rows_[index].zone = segment().keep_one(zone);
+  rows_[index].modifiers = segment().keep_one(modifiers);
 
   if (auto* datums = read_as<ug_tol_feat_drf_single>(segment(), in.link())) {
     datum_frames_.push_back(datums);
@@ -148,7 +147,7 @@ void ug_tol_fcf::read_drawn_rows(record_cursor& in) {
     in.u16();
     read_value(in);
     in.skip_fields("5l");
-    rows_[i].modifiers = keep_one(segment(), read_modifiers(in, zone_class));
+    rows_[i].modifiers = segment().keep_one(read_modifiers(in, zone_class));
     in.link();
     has_second_row_ = i == 1;
   }
@@ -161,30 +160,29 @@ UG_GDT_ZONE_MODIFIERS ug_tol_fcf::read_modifiers(record_cursor& in, const ug_cla
   const ug_class_descriptor* basis = in.class_reference();
   if (is_named(basis, "TOL_unit_basis_area")) {
     modifier_kinds_.push_back(UG_GDT_UNIT_AREA);
-    modifiers.unit_area = keep_one(segment(), read_unit_basis(in, 3));
+    modifiers.unit_area = segment().keep_one(read_unit_basis(in, 3));
   } else if (is_named(basis, "TOL_unit_basis_length")) {
     modifier_kinds_.push_back(UG_GDT_UNIT_LENGTH);
-    modifiers.unit_length = keep_one(segment(), read_unit_basis(in, 2));
+    modifiers.unit_length = segment().keep_one(read_unit_basis(in, 2));
   }
   stored_value value;
   if (is_named(in.class_reference(), "TOL_maximum")) {
     modifier_kinds_.push_back(UG_GDT_MAXIMUM);
     in.link();
-    if (read_optional_value(in, value)) modifiers.maximum = keep_one(segment(), value.get(segment()));
+    if (read_optional_value(in, value)) modifiers.maximum = segment().keep_one(value.get(segment()));
   }
   const ug_class_descriptor* offset = in.class_reference();
   if (is_named(offset, "TOL_cache")) {
     offset_ = read_value(in).get(segment());
   } else if (is_named(offset, "TOL_projected_zone")) {
     modifier_kinds_.push_back(UG_GDT_PROJECTED);
-    modifiers.projected = keep_one(segment(), read_projected_zone(in));
+    modifiers.projected = segment().keep_one(read_projected_zone(in));
   }
   if (GetSubType() == UG_GDT_SURFACE_PROFILE && !offset_mode_) offset_mode_ = static_cast<std::uint32_t>(in.i16());
   if (in.version() >= nx2 && is_named(zone_class, "TOL_general_offset_zone")) in.u8();
   in.skip_fields("2h");
   if (is_named(zone_class, "TOL_implied_planar_zone")) in.u16();
-  modifiers.kinds = segment().keep(std::span<const std::uint32_t>(modifier_kinds_));
-  modifiers.count = static_cast<std::int32_t>(modifier_kinds_.size());
+  modifiers.kinds = segment().keep(modifier_kinds_, modifiers.count);
   return modifiers;
 }
 
@@ -333,8 +331,7 @@ UG_DIMENSION_DATA ug_tol_fcf::draw(std::span<const char* const> lines) {
   if (plane.matrix()) {
     for (UG_TEXT_BLOCK& text : texts) text.origin[2] = origin[2];
   }
-  data.texts = segment().keep(std::span<const UG_TEXT_BLOCK>(texts));
-  data.text_count = static_cast<std::int32_t>(texts.size());
+  data.texts = segment().keep(texts, data.text_count);
   return data;
 }
 

@@ -73,7 +73,7 @@ std::span<const std::uint32_t> ug_tol_feature::all_faces() const {
   if (others.empty()) return of_parent;
   std::vector<std::uint32_t> all(of_parent.begin(), of_parent.end());
   all.insert(all.end(), others.begin(), others.end());
-  return {segment().keep(std::span<const std::uint32_t>(all)), all.size()};
+  return {segment().keep(all), all.size()};
 }
 
 UG_GDT_DEFINITION ug_tol_feature::whole_definition() {

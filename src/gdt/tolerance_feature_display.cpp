@@ -25,7 +25,7 @@ void place_texts(ug_om_segment& segment, UG_DIMENSION_DATA& data) {
   const view_plane plane(data.matrix);
   std::vector<UG_TEXT_BLOCK> texts(data.texts, data.texts + data.text_count);
   for (UG_TEXT_BLOCK& text : texts) give_vector(plane.to_part(point_at(text.origin)), text.model_origin);
-  data.texts = segment.keep(std::span<const UG_TEXT_BLOCK>(texts));
+  data.texts = segment.keep(texts);
 }
 
 }  // namespace

@@ -85,14 +85,14 @@ void ug_tol_feature::take(const tolerance& read, bool is_own) {
   items_.push_back(read.item);
   if (!read.is_complete) return;
   if (read.item == UG_GDT_ITEM_THREAD) {
-    thread_ = {keep_one(segment(), read.thread), 0};
+    thread_ = {segment().keep_one(read.thread), 0};
     return;
   }
   if (read.item == UG_GDT_ITEM_DEPTH) {
     depth_ = {0, read.value.first, read.value.second, read.value.second_code, read.value.mode};
     return;
   }
-  UG_GDT_TOLERANCE* const value = keep_one(segment(), read.value);
+  UG_GDT_TOLERANCE* const value = segment().keep_one(read.value);
   if (is_own || read.item == UG_GDT_ITEM_SIZE || read.item == UG_GDT_ITEM_WALL_THICKNESS) value_ = value;
   if (read.item == UG_GDT_ITEM_LIMITS_AND_FITS) {
     fit_ = read.fit;
@@ -100,8 +100,7 @@ void ug_tol_feature::take(const tolerance& read, bool is_own) {
   }
   if (read.item == UG_GDT_ITEM_DIRECTED_DIMENSION) {
     constexpr std::uint32_t zeros[2] = {};
-    directed_ = {read.is_angular, value, keep_one(segment(), UG_GDT_FACES{}),
-                 segment().keep(std::span<const std::uint32_t>(zeros))};
+    directed_ = {read.is_angular, value, segment().keep_one(UG_GDT_FACES{}), segment().keep(zeros)};
   }
 }
 
@@ -125,8 +124,7 @@ void ug_tol_feature::read_definition(record_cursor& in) {
   const std::vector<std::int32_t> keywords = stored_object(segment(), in.link()).integers("keywords");
   std::vector<std::uint32_t> codes;
   for (const std::int32_t keyword : keywords) codes.push_back(static_cast<std::uint16_t>(keyword));
-  definition_.keywords = segment().keep(std::span<const std::uint32_t>(codes));
-  definition_.keyword_count = static_cast<std::int32_t>(codes.size());
+  definition_.keywords = segment().keep(codes, definition_.keyword_count);
 
   constexpr struct {
     std::string_view name;

@@ -171,8 +171,7 @@ void ug_tolerance_instance::draw_datum(UG_DIMENSION_DATA& data) {
   const std::vector<UG_LINE_GEOMETRY> lines(static_cast<std::size_t>(std::max(drawn->leader_count, 0)),
                                             drawn->has_line_geometry ? drawn->line_geometry : UG_LINE_GEOMETRY{});
   segment().count_copy(lines.size() * static_cast<std::size_t>(drawn->line_geometry.line_count) * sizeof(UG_POLYLINE));
-  data.lines = segment().keep(std::span<const UG_LINE_GEOMETRY>(lines));
-  data.has_lines = static_cast<std::uint32_t>(lines.size());
+  data.lines = segment().keep(lines, data.has_lines);
   const style_reader style(*annotation);
   for (std::size_t i = 0; i < 6; ++i) {
     const auto code = [&](std::size_t k) { return static_cast<std::uint32_t>(style.codes[3 * (i / 2) + k]); };
@@ -191,7 +190,7 @@ void ug_tolerance_instance::draw_target(UG_DIMENSION_DATA& data) {
   text->line_width = GetLineStyle() - 3;
   text->width = text->height = text->size;
   give_vector(position_of(segment(), point_).value_or(point3{}), text->origin);
-  data.texts = keep_one(segment(), *text);
+  data.texts = segment().keep_one(*text);
   data.text_count = 1;
 }
 

@@ -28,12 +28,6 @@ const Row* find_row(const Row (&rows)[Count], const ug_class_descriptor* stored)
   return found != std::end(rows) ? found : nullptr;
 }
 
-/// One record for hosts, in memory that lives as long as the part.
-template <class Record>
-Record* keep_one(ug_om_segment& segment, const Record& record) {
-  return segment.keep(std::span<const Record>(&record, 1));
-}
-
 /// So many links, as object indexes. A damaged file can repeat one any number of times: each comes once.
 std::vector<std::int32_t> read_links(record_cursor& in, std::int32_t count);
 /// An optional list of them.

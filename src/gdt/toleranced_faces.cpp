@@ -46,7 +46,7 @@ void ug_face_set::read_record(record_cursor& in) {
     ug_entity* object = segment().object_at(face);
     ids.push_back(object && object->GetType() == UG_TYPE_FACE ? object->GetPersistentId() : 0xFFFFFFFF);
   }
-  ids_ = segment().keep(std::span<const std::uint32_t>(ids));
+  ids_ = segment().keep(ids);
   faces_ = std::move(own);  // all or nothing: others read them when there are too many copies
   own_count_ = own_count;
 }
