@@ -3,15 +3,26 @@
 #include "annotations/drawn_annotation.h"
 #include "annotations/shown_definitions.h"
 #include "format/release.h"
-#include "objects/host_memory.h"
 
 namespace kelmug {
 namespace {
 
+/// For operations that answer even where nothing can be read.
+const drawn_annotation& content_of(ug_annotation& annotation) {
+  static const drawn_annotation nothing;
+  const drawn_annotation* drawn = annotation.content();
+  return drawn ? *drawn : nothing;
+}
+
+/// Gives copies of what an annotation draws, or an empty list to one that can't draw it.
 template <class Record>
-KELMUG_ERROR give(const std::vector<Record>& records, std::int32_t& count, Record*& copy) {
-  copy = host_records(records, count);
-  return KELMUG_OK;
+KELMUG_ERROR give(ug_annotation& annotation, std::vector<Record> drawn_annotation::*list, std::int32_t& count,
+                  Record*& copies, KELMUG_ERROR status = KELMUG_OK) {
+  count = 0;
+  copies = nullptr;
+  if (status != KELMUG_OK) return status;
+  return hand_out_copies(
+      count, copies, [&]() -> auto& { return content_of(annotation).*list; });
 }
 
 }  // namespace
@@ -50,25 +61,8 @@ bool ug_annotation::is_in_list_of(std::int32_t) const {
 }
 
 const drawn_annotation* ug_annotation::content(int row) {
-  return guarded(static_cast<const drawn_annotation*>(nullptr), [&] {
-    const auto* drawn = drawn_.get(file().loading_lock(), [&]() -> std::shared_ptr<const drawn_annotation> {
-      const ug_om_segment::copying counted(segment());
-      return std::make_shared<drawn_annotation>(draw_annotation(*this, row));
-    });
-    return drawn ? drawn->get() : nullptr;
-  });
+  return put_together(*this, drawn_, [&] { return std::make_shared<drawn_annotation>(draw_annotation(*this, row)); });
 }
-
-namespace {
-
-/// For operations that answer even where nothing can be read.
-const drawn_annotation& content_of(ug_annotation& annotation) {
-  static const drawn_annotation nothing;
-  const drawn_annotation* drawn = annotation.content();
-  return drawn ? *drawn : nothing;
-}
-
-}  // namespace
 
 UG_MATRIX* ug_annotation::GetMatrix() { return content_of(*this).plane.matrix(); }
 
@@ -91,9 +85,7 @@ std::int32_t ug_annotation::GetLeaderCount() {
 }
 
 KELMUG_ERROR ug_annotation::GetLeaders(std::int32_t& count, UG_LEADER_DATA*& leaders) {
-  count = 0;
-  leaders = nullptr;
-  return guarded(KELMUG_OUT_OF_MEMORY, [&] { return give(content_of(*this).leaders, count, leaders); });
+  return give(*this, &drawn_annotation::leaders, count, leaders);
 }
 
 UG_LINE_GEOMETRY* ug_annotation::GetLineGeometry() {
@@ -102,17 +94,13 @@ UG_LINE_GEOMETRY* ug_annotation::GetLineGeometry() {
 }
 
 KELMUG_ERROR ug_annotation::GetPolylines(std::int32_t& count, UG_POLYLINE*& lines) {
-  count = 0;
-  lines = nullptr;
-  if (!kind_.is(with_other_lines)) return KELMUG_ENTITY_NOT_APPLICABLE;
-  return guarded(KELMUG_OUT_OF_MEMORY, [&] { return give(content_of(*this).lines, count, lines); });
+  const bool can_draw = kind_.is(with_other_lines);
+  return give(*this, &drawn_annotation::lines, count, lines, can_draw ? KELMUG_OK : KELMUG_ENTITY_NOT_APPLICABLE);
 }
 
 KELMUG_ERROR ug_annotation::GetArcs(std::int32_t& count, UG_ANNOTATION_ARC*& arcs) {
-  count = 0;
-  arcs = nullptr;
-  if (!kind_.is(with_arcs)) return KELMUG_ENTITY_NOT_APPLICABLE;
-  return guarded(KELMUG_OUT_OF_MEMORY, [&] { return give(content_of(*this).arcs, count, arcs); });
+  const bool can_draw = kind_.is(with_arcs);
+  return give(*this, &drawn_annotation::arcs, count, arcs, can_draw ? KELMUG_OK : KELMUG_ENTITY_NOT_APPLICABLE);
 }
 
 std::int32_t ug_annotation::GetTerminatorCount() {
@@ -128,24 +116,22 @@ std::int32_t ug_annotation::GetIdSymbolShape() { return content_of(*this).id_sym
 double ug_annotation::GetIdSymbolValue() { return content_of(*this).id_symbol_size; }
 
 KELMUG_ERROR ug_annotation::GetSymbolPlacements(std::int32_t& count, UG_SYMBOL_PLACEMENT*& placements) {
-  count = 0;
-  placements = nullptr;
-  if (!kind_.is_user_symbol() && kind_.code != UG_GDT_SYMBOL) return KELMUG_INVALID_ANNOTATION;
-  return guarded(KELMUG_OUT_OF_MEMORY, [&] { return give(content_of(*this).placements, count, placements); });
+  const bool can_draw = kind_.is_user_symbol() || kind_.code == UG_GDT_SYMBOL;
+  return give(*this, &drawn_annotation::placements, count, placements,
+              can_draw ? KELMUG_OK : KELMUG_INVALID_ANNOTATION);
 }
 
 KELMUG_ERROR ug_annotation::GetGdtKind(std::uint32_t& kind) {
-  kind = kind_.of == annotation_kind::datum_target    ? UG_GDT_DATUM_TARGET
-         : kind_.of == annotation_kind::control_frame ? UG_GDT_CONTROL_FRAME
-                                                      : UG_GDT_OTHER;
-  return KELMUG_OK;
+  return hand_out(kind_.of == annotation_kind::datum_target    ? UG_GDT_DATUM_TARGET
+                  : kind_.of == annotation_kind::control_frame ? UG_GDT_CONTROL_FRAME
+                                                               : UG_GDT_OTHER,
+                  kind);
 }
 
 KELMUG_ERROR ug_annotation::GetLabelPosition(std::uint32_t& position) {
   position = 0;
   if (kind_.code != UG_LABEL && kind_.code != UG_PMI_LABEL) return KELMUG_ENTITY_NOT_APPLICABLE;
-  position = content_of(*this).label_position;
-  return KELMUG_OK;
+  return hand_out_read(position, [&] { return content_of(*this).label_position; });
 }
 
 }  // namespace kelmug

@@ -9,9 +9,10 @@
 
 #include "annotations/annotation_kind.h"
 #include "annotations/drafted.h"
-#include "objects/guard.h"
+#include "objects/hand_out.h"
 #include "objects/lazy.h"
 #include "objects/part_file.h"
+#include "objects/put_together.h"
 
 namespace kelmug {
 
@@ -74,13 +75,7 @@ class ug_annotation final : public host_object<UG_TYPE_ANNOTATION, UG_ANNOTATION
   /// What only one kind of annotations has besides, such as a control frame; null when it can't be read.
   template <class Detail>
   Detail* detail() noexcept {
-    return guarded(static_cast<Detail*>(nullptr), [&] {
-      const auto* made = detail_.get(file().loading_lock(), [&] {
-        const ug_om_segment::copying counted(segment());
-        return std::make_shared<Detail>(*this);
-      });
-      return made ? static_cast<Detail*>(made->get()) : nullptr;
-    });
+    return static_cast<Detail*>(put_together(*this, detail_, [&] { return std::make_shared<Detail>(*this); }));
   }
 
   const annotation_kind kind_;

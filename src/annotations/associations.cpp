@@ -39,7 +39,7 @@ ug_entity* under(ug_entity* object) {
 
 UG_OBJECT_PATH* path_of(ug_om_segment& segment, ug_component* component) {
   if (!component) return nullptr;
-  auto* path = host_array<UG_OBJECT_PATH>(1);
+  UG_OBJECT_PATH* const path = host_record(UG_OBJECT_PATH());
   component->GetOccurrencePath(*path);
   return keep_path(segment, path);
 }
@@ -276,20 +276,16 @@ UG_OBJECT_PATH* keep_path(ug_om_segment& segment, UG_OBJECT_PATH* path) {
   const host_owned<UG_OBJECT_PATH> owned(path);
   const host_owned<std::int32_t> ids(path->ids);
   if (path->count == 0) return nullptr;
-  path->ids = segment.keep(std::span<const std::int32_t>(ids.get(), static_cast<std::size_t>(path->count)));
-  return segment.keep(std::span<const UG_OBJECT_PATH>(path, 1));
+  path->ids = segment.keep(std::span(ids.get(), static_cast<std::size_t>(path->count)));
+  return segment.keep_one(*path);
 }
 
 UG_ASSOCIATED_OBJECT* give_objects(std::span<const UG_ASSOCIATED_OBJECT> objects) {
-  if (objects.empty()) return nullptr;
-  auto* copies = host_array<UG_ASSOCIATED_OBJECT>(objects.size());
-  std::ranges::copy(objects, copies);
+  UG_ASSOCIATED_OBJECT* const copies = host_records(objects);
   for (std::size_t i = 0; i < objects.size(); ++i) {
-    const UG_OBJECT_PATH* path = objects[i].path;
-    if (!path) continue;
-    copies[i].path = host_array<UG_OBJECT_PATH>(1);
-    *copies[i].path = {path->count, host_array<std::int32_t>(static_cast<std::size_t>(path->count))};
-    std::copy_n(path->ids, path->count, copies[i].path->ids);
+    if (!copies[i].path) continue;
+    UG_OBJECT_PATH* const path = copies[i].path = host_record(*copies[i].path);
+    path->ids = host_records(std::span(path->ids, static_cast<std::size_t>(path->count)));
   }
   return copies;
 }

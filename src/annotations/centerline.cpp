@@ -33,25 +33,25 @@ class annotation_centerline final : public UG_ANNOTATION_CENTERLINE, private rec
       return KELMUG_OK;
     });
   }
-  KELMUG_ERROR GetColor(UG_COLOR*& color) override { return color = color_, KELMUG_OK; }
+  KELMUG_ERROR GetColor(UG_COLOR*& color) override { return hand_out(color_, color); }
   KELMUG_ERROR GetLineWidth(std::uint32_t& width) override {
-    return width = static_cast<std::uint32_t>(width_), KELMUG_OK;
+    return hand_out(static_cast<std::uint32_t>(width_), width);
   }
-  KELMUG_ERROR GetParameter2(double& value) override { return value = parameter_2_, KELMUG_OK; }
-  KELMUG_ERROR GetParameter3(double& value) override { return value = parameter_3_, KELMUG_OK; }
+  KELMUG_ERROR GetParameter2(double& value) override { return hand_out(parameter_2_, value); }
+  KELMUG_ERROR GetParameter3(double& value) override { return hand_out(parameter_3_, value); }
   KELMUG_ERROR GetValues(std::uint32_t& count, double*& values) override {
     count = static_cast<std::uint32_t>(values_.size());
     values = values_.data();
     return KELMUG_OK;
   }
   KELMUG_ERROR GetFlag(std::uint8_t& value) override {
-    return value = !kind_.is(with_arcs) && fields().integer("flag") != 0, KELMUG_OK;
+    return hand_out(!kind_.is(with_arcs) && fields().integer("flag") != 0, value);
   }
   KELMUG_ERROR IsFull(std::uint8_t& is_full) override {
-    return is_full = kind_.of == annotation_kind::whole_circle, KELMUG_OK;
+    return hand_out(kind_.of == annotation_kind::whole_circle, is_full);
   }
   KELMUG_ERROR GetCurve(UG_ENTITY*& curve) override {
-    return curve = for_host(as<ug_bcurve>(segment().try_object_at(fields().link("curve")))), KELMUG_OK;
+    return hand_out_read(curve, [&] { return for_host(as<ug_bcurve>(segment().object_at(fields().link("curve")))); });
   }
 
  private:
@@ -105,7 +105,8 @@ KELMUG_ERROR ug_annotation::GetCenterline(UG_ANNOTATION_CENTERLINE*& centerline)
     case UG_CENTERLINE_OF_CYLINDER:
     case UG_PMI_CENTERLINE_OF_LINE:
     case UG_PMI_CENTERLINE_OF_BOLT_CIRCLE:
-    case UG_PMI_CENTERLINE_OF_CYLINDER: centerline = detail<annotation_centerline>(); return KELMUG_OK;
+    case UG_PMI_CENTERLINE_OF_CYLINDER:
+      return hand_out_read(centerline, [&] { return detail<annotation_centerline>(); });
     default: return KELMUG_ENTITY_NOT_APPLICABLE;
   }
 }

@@ -62,7 +62,7 @@ class fcf_frame final : public UG_ANNOTATION_FCF_FRAME {
  public:
   fcf_frame(ug_om_segment& segment, std::int32_t link) : fcf_frame(segment, stored_object(segment, link)) {}
 
-  KELMUG_ERROR GetTolerance(UG_FCF_TOLERANCE*& tolerance) override { return tolerance = &tolerance_, KELMUG_OK; }
+  KELMUG_ERROR GetTolerance(UG_FCF_TOLERANCE*& tolerance) override { return hand_out(&tolerance_, tolerance); }
   KELMUG_ERROR GetPrimaryDatumReferences(std::uint32_t& count, UG_FCF_DATUM_REFERENCE*& references) override {
     return datums_[0].give(count, references);
   }
@@ -72,9 +72,9 @@ class fcf_frame final : public UG_ANNOTATION_FCF_FRAME {
   KELMUG_ERROR GetTertiaryDatumReferences(std::uint32_t& count, UG_FCF_DATUM_REFERENCE*& references) override {
     return datums_[2].give(count, references);
   }
-  KELMUG_ERROR GetPrimaryDatumLabel(const char*& label) override { return label = datums_[0].label, KELMUG_OK; }
-  KELMUG_ERROR GetSecondaryDatumLabel(const char*& label) override { return label = datums_[1].label, KELMUG_OK; }
-  KELMUG_ERROR GetTertiaryDatumLabel(const char*& label) override { return label = datums_[2].label, KELMUG_OK; }
+  KELMUG_ERROR GetPrimaryDatumLabel(const char*& label) override { return hand_out(datums_[0].label, label); }
+  KELMUG_ERROR GetSecondaryDatumLabel(const char*& label) override { return hand_out(datums_[1].label, label); }
+  KELMUG_ERROR GetTertiaryDatumLabel(const char*& label) override { return hand_out(datums_[2].label, label); }
   KELMUG_ERROR GetIndicators(std::uint32_t& count, UG_FCF_INDICATOR*& found) override {
     count = static_cast<std::uint32_t>(indicators_.size());
     found = indicators_.empty() ? nullptr : indicators_.data();
@@ -189,12 +189,11 @@ class annotation_fcf final : public UG_ANNOTATION_FCF {
   std::int32_t GetCode() override { return code_; }
   std::int32_t IsComposite() override { return is_composite_; }
   KELMUG_ERROR GetFrameCount(std::uint32_t& count) override {
-    return count = static_cast<std::uint32_t>(frames_.size()), KELMUG_OK;
+    return hand_out(static_cast<std::uint32_t>(frames_.size()), count);
   }
   KELMUG_ERROR GetFrame(std::int32_t index, UG_ANNOTATION_FCF_FRAME*& frame) override {
-    const bool has_it = index >= 0 && static_cast<std::size_t>(index) < frames_.size();
-    frame = has_it ? &frames_[static_cast<std::size_t>(index)] : nullptr;
-    return has_it ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
+    frame = item_at(frames_, index);
+    return frame ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
   }
   KELMUG_ERROR GetStrings(std::uint32_t which, std::int32_t& count, char**& texts) override {
     constexpr std::size_t as_stored[] = {0, 3, 1, 2};
@@ -234,9 +233,10 @@ KELMUG_ERROR ug_annotation::GetFcf(UG_ANNOTATION_FCF*& frame) {
     return KELMUG_ENTITY_NOT_APPLICABLE;
   }
   if (file().get_version_code() < nx6) return KELMUG_VERSION_NOT_SUPPORTED;
-  auto* made = detail<annotation_fcf>();
-  if (made && made->has_frames()) frame = made;
-  return KELMUG_OK;
+  return hand_out_read(frame, [&] {
+    auto* made = detail<annotation_fcf>();
+    return made && made->has_frames() ? made : nullptr;
+  });
 }
 
 }  // namespace kelmug

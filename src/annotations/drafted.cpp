@@ -3,7 +3,7 @@
 #include "format/release.h"
 #include "geometry/drawable.h"
 #include "geometry/matrix.h"
-#include "objects/guard.h"
+#include "objects/hand_out.h"
 #include "objects/part_file.h"
 
 namespace kelmug {
@@ -66,11 +66,10 @@ record_head ug_drafted::read_head(record_cursor& in) {
 KELMUG_ERROR ug_drafted::give_suppression(std::int32_t object, std::uint8_t& is_suppressed) const {
   is_suppressed = 0;
   if (file().get_version_code() < nx12) return KELMUG_VERSION_NOT_APPLICABLE;
-  return guarded(KELMUG_OK, [&] {
+  return hand_out_read(is_suppressed, [&] {
     const std::lock_guard lock(file().loading_lock());
     const std::int32_t status = stored_object(segment(), object).link("suppression");
-    is_suppressed = stored_object(segment(), status).integer("is_suppressed") == 1;
-    return KELMUG_OK;
+    return stored_object(segment(), status).integer("is_suppressed") == 1;
   });
 }
 
@@ -79,7 +78,7 @@ KELMUG_ERROR ug_drafted::give_background_fill(bool shows_definition, std::uint8_
   color = nullptr;
   if (!shows_definition) return KELMUG_ENTITY_NOT_APPLICABLE;
   if (file().get_version_code() < nx1872) return KELMUG_VERSION_NOT_APPLICABLE;
-  return guarded(KELMUG_OK, [&] {
+  return guarded(KELMUG_READ_FAILED, [&] {
     const std::lock_guard lock(file().loading_lock());
     const fill_reader fill(*this);
     is_filled = fill.is_filled;

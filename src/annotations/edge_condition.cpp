@@ -29,8 +29,8 @@ class annotation_edge_condition final : public UG_ANNOTATION_EDGE_CONDITION, pri
   KELMUG_ERROR GetFirstBlockFirstLine(const char*& text) override { return give(with_both, limits_[0].first, text); }
   KELMUG_ERROR GetSecondBlockLastLine(const char*& text) override { return give(with_both, limits_[1].last, text); }
   KELMUG_ERROR GetSecondBlockFirstLine(const char*& text) override { return give(with_both, limits_[1].first, text); }
-  KELMUG_ERROR GetColor(UG_COLOR*& color) override { return color = color_, KELMUG_OK; }
-  KELMUG_ERROR GetLineWidth(std::uint32_t& width) override { return width = width_, KELMUG_OK; }
+  KELMUG_ERROR GetColor(UG_COLOR*& color) override { return hand_out(color_, color); }
+  KELMUG_ERROR GetLineWidth(std::uint32_t& width) override { return hand_out(width_, width); }
   std::uint8_t GetFlag() override { return fields().integer("edge_flag") != 0; }
 
  private:
@@ -41,9 +41,7 @@ class annotation_edge_condition final : public UG_ANNOTATION_EDGE_CONDITION, pri
   };
 
   KELMUG_ERROR give(edge_kind kind, const char* stored, const char*& text) {
-    const bool has_text = GetKind() == kind;
-    text = has_text ? stored : nullptr;
-    return has_text ? KELMUG_OK : KELMUG_ENTITY_NOT_APPLICABLE;
+    return hand_out(stored, text, GetKind() == kind, KELMUG_ENTITY_NOT_APPLICABLE);
   }
 
   void take_text(const UG_TEXT_BLOCK& block, std::size_t number) {
@@ -81,9 +79,11 @@ class annotation_edge_condition final : public UG_ANNOTATION_EDGE_CONDITION, pri
 }  // namespace
 
 KELMUG_ERROR ug_annotation::GetEdgeCondition(UG_ANNOTATION_EDGE_CONDITION*& condition) {
-  const bool has_one = kind_.code == UG_EDGE_CONDITION || kind_.code == UG_PMI_EDGE_CONDITION;
-  condition = has_one ? detail<annotation_edge_condition>() : nullptr;
-  return condition ? KELMUG_OK : KELMUG_ENTITY_NOT_APPLICABLE;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    const bool has_one = kind_.code == UG_EDGE_CONDITION || kind_.code == UG_PMI_EDGE_CONDITION;
+    condition = has_one ? detail<annotation_edge_condition>() : nullptr;
+    return condition ? KELMUG_OK : KELMUG_ENTITY_NOT_APPLICABLE;
+  });
 }
 
 }  // namespace kelmug

@@ -6,7 +6,7 @@
 #include "annotations/annotation.h"
 #include "annotations/product_attribute.h"
 #include "format/release.h"
-#include "objects/host_memory.h"
+#include "objects/hand_out.h"
 #include "objects/part_file.h"
 
 namespace kelmug {
@@ -50,25 +50,21 @@ void ug_product_definition::read_record(record_cursor& in) {
 
 KELMUG_ERROR ug_product_definition::GetAttributes(std::int32_t& count,
                                                   UG_PRODUCT_DEFINITION_ATTRIBUTE_DATA*& attributes) {
-  count = 0;
-  attributes = nullptr;
-  return guarded(KELMUG_OUT_OF_MEMORY, [&] {
-    const auto* known = attributes_.get(file().loading_lock(), [&] {
-      const ug_om_segment::copying counted(segment());
-      std::vector<UG_PRODUCT_DEFINITION_ATTRIBUTE_DATA> read;
-      for (const std::int32_t link : stored_object(segment(), get_object_index()).links("attributes")) {
-        if (!is_product_attribute(segment(), link)) break;
-        segment().count_copy(sizeof(UG_PRODUCT_DEFINITION_ATTRIBUTE_DATA));
-        read.push_back(read_product_attribute(segment(), link).data);
-      }
-      return read;
-    });
-    if (!known) return KELMUG_READ_FAILED;
-    attributes = host_array<UG_PRODUCT_DEFINITION_ATTRIBUTE_DATA>(known->size());
-    std::ranges::copy(*known, attributes);
-    count = static_cast<std::int32_t>(known->size());
-    return KELMUG_OK;
-  });
+  return hand_out_copies(
+      count, attributes, [&]() -> auto& {
+        const auto* known = attributes_.get(file().loading_lock(), [&] {
+          const ug_om_segment::copying counted(segment());
+          std::vector<UG_PRODUCT_DEFINITION_ATTRIBUTE_DATA> read;
+          for (const std::int32_t link : stored_object(segment(), get_object_index()).links("attributes")) {
+            if (!is_product_attribute(segment(), link)) break;
+            segment().count_copy(sizeof(UG_PRODUCT_DEFINITION_ATTRIBUTE_DATA));
+            read.push_back(read_product_attribute(segment(), link).data);
+          }
+          return read;
+        });
+        if (!known) throw read_error(KELMUG_READ_FAILED, "attributes that can't be read");
+        return *known;
+      });
 }
 
 /// The symbol that tells all, in old releases; or null.

@@ -15,6 +15,7 @@
 #include "format/release.h"
 #include "geometry/matrix.h"
 #include "objects/host_memory.h"
+#include "objects/put_together.h"
 #include "part/part.h"
 
 namespace kelmug {
@@ -110,8 +111,7 @@ struct shown_instance final : record_reader {
       const bool has_text = value.kind >= 0 && value.kind <= 4 && value.kind != from_a_list;
       if (has_text) set(lines[1], text_of(value, file().get_version_code()));
     }
-    text.lines = segment().keep(lines);
-    text.line_count = 2;
+    text.lines = segment().keep(lines, text.line_count);
   }
 };
 
@@ -122,13 +122,7 @@ void ug_product_definition_instance::read_record(record_cursor& in) {
 
 shown_instance* ug_product_definition_instance::content() {
   if (annotation_) return nullptr;
-  return guarded(static_cast<shown_instance*>(nullptr), [&] {
-    const auto* made = content_.get(file().loading_lock(), [&] {
-      const ug_om_segment::copying counted(segment());
-      return std::make_shared<shown_instance>(*this);
-    });
-    return made ? made->get() : nullptr;
-  });
+  return put_together(*this, content_, [&] { return std::make_shared<shown_instance>(*this); });
 }
 
 UG_PRODUCT_DEFINITION_INSTANCE_DATA* ug_product_definition_instance::GetInstanceData() {

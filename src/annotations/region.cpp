@@ -11,7 +11,9 @@
 #include "expressions/expression.h"
 #include "geometry/matrix.h"
 #include "geometry/point.h"
+#include "objects/hand_out.h"
 #include "objects/part_file.h"
+#include "objects/put_together.h"
 
 namespace kelmug {
 namespace {
@@ -82,6 +84,12 @@ struct region_content {
   UG_MATRIX* matrix = nullptr;
   bool flag = false;
   std::vector<region_area> areas;
+
+  /// Null for none.
+  region_area* first_area() { return item_at(areas, 0); }
+  region_area* first_area(UG_REGION_KIND wanted) {
+    return !areas.empty() && areas[0].kind == wanted ? &areas[0] : nullptr;
+  }
 };
 
 namespace {
@@ -116,76 +124,84 @@ class region_reader final : public record_reader {
 
 }  // namespace
 
-region_content& ug_pmi_region::content() {
-  static region_content unreadable;
-  return guarded<region_content&>(unreadable, [&]() -> region_content& {
-    auto* made = content_.get(file().loading_lock(), [&] {
-      const ug_om_segment::copying counted(segment());
+/// Runs an operation with what the region looks like. One that can't be read is an empty rectangle.
+template <class Operation>
+KELMUG_ERROR ug_pmi_region::answer(Operation operation) {
+  return guarded(KELMUG_READ_FAILED, [&] {
+    static region_content unreadable;
+    region_content* const made = put_together(*this, content_, [&] {
       auto content = std::make_shared<region_content>();
       region_reader(*content).read(*this);
       return content;
     });
-    return made ? **made : unreadable;
+    return operation(made ? *made : unreadable);
   });
 }
 
-region_area& ug_pmi_region::first_area() {
-  static region_area none;
-  return content().areas.empty() ? none : content().areas.front();
+KELMUG_ERROR ug_pmi_region::GetBoundaryType(std::uint32_t& kind) {
+  return answer([&](const region_content& region) { return hand_out(region.kind, kind); });
 }
 
-KELMUG_ERROR ug_pmi_region::GetBoundaryType(std::uint32_t& kind) { return kind = content().kind, KELMUG_OK; }
-
 KELMUG_ERROR ug_pmi_region::GetOrigin(double* point) {
-  give_vector(content().origin.value_or(point3{}), point);
-  return content().origin ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE;
+  return answer([&](const region_content& region) {
+    give_vector(region.origin.value_or(point3{}), point);
+    return region.origin ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE;
+  });
 }
 
 KELMUG_ERROR ug_pmi_region::GetOriginAnchor(std::uint32_t& anchor) {
-  anchor = content().origin ? content().anchor : 1;
-  return content().origin ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE;
+  return answer([&](const region_content& region) {
+    anchor = region.origin ? region.anchor : 1;
+    return region.origin ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE;
+  });
 }
 
-KELMUG_ERROR ug_pmi_region::GetMatrix(UG_MATRIX*& matrix) { return matrix = content().matrix, KELMUG_OK; }
+KELMUG_ERROR ug_pmi_region::GetMatrix(UG_MATRIX*& matrix) {
+  return answer([&](const region_content& region) { return hand_out(region.matrix, matrix); });
+}
 
 KELMUG_ERROR ug_pmi_region::GetAreaObjects(UG_ITERATOR*& objects) {
-  objects = nullptr;
-  if (content().kind == UG_REGION_ARBITRARY) return KELMUG_TYPE_NOT_APPLICABLE;
-  if (!content().areas.empty()) objects = &first_area().objects;
-  return KELMUG_OK;
+  return answer([&](region_content& region) {
+    region_area* const area = region.first_area();
+    return hand_out(area ? &area->objects : nullptr, objects, region.kind != UG_REGION_ARBITRARY);
+  });
 }
 
 KELMUG_ERROR ug_pmi_region::GetAreaFlag(std::uint8_t& mark) {
-  mark = 0;
-  if (content().kind >= UG_REGION_CYLINDER) return KELMUG_TYPE_NOT_APPLICABLE;
-  mark = first_area().flag;
-  return KELMUG_OK;
+  return answer([&](region_content& region) {
+    const region_area* const area = region.first_area();
+    return hand_out(area && area->flag, mark, region.kind < UG_REGION_CYLINDER);
+  });
 }
 
 KELMUG_ERROR ug_pmi_region::give_size(UG_REGION_KIND kind, std::size_t which, double& size) {
-  size = 0;
-  if (content().kind != kind) return KELMUG_TYPE_NOT_APPLICABLE;
-  if (first_area().kind == kind) size = first_area().sizes[which];
-  return KELMUG_OK;
+  return answer([&](region_content& region) {
+    const region_area* const area = region.first_area(kind);
+    return hand_out(area ? area->sizes[which] : 0, size, region.kind == kind);
+  });
 }
 
 KELMUG_ERROR ug_pmi_region::give_end(std::size_t which, double* point) {
-  const bool is_cylinder = first_area().kind == UG_REGION_CYLINDER;
-  give_vector(is_cylinder ? first_area().ends[which] : point3{}, point);
-  return content().kind == UG_REGION_CYLINDER ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE;
+  return answer([&](region_content& region) {
+    const region_area* const area = region.first_area(UG_REGION_CYLINDER);
+    give_vector(area ? area->ends[which] : point3{}, point);
+    return region.kind == UG_REGION_CYLINDER ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE;
+  });
 }
 
 KELMUG_ERROR ug_pmi_region::GetBoundaryObjects(UG_ITERATOR*& objects) {
-  objects = nullptr;
-  if (content().kind == UG_REGION_ARBITRARY) return KELMUG_TYPE_NOT_APPLICABLE;
-  if (first_area().kind && first_area().kind != UG_REGION_ARBITRARY) objects = &first_area().boundary_objects;
-  return KELMUG_OK;
+  return answer([&](region_content& region) {
+    region_area* const area = region.first_area();
+    const bool has_boundary = area && area->kind && area->kind != UG_REGION_ARBITRARY;
+    return hand_out(has_boundary ? &area->boundary_objects : nullptr, objects, region.kind != UG_REGION_ARBITRARY);
+  });
 }
 
 KELMUG_ERROR ug_pmi_region::give_second_boundary(UG_REGION_KIND kind, UG_ITERATOR*& objects) {
-  const bool has_one = content().kind == kind && first_area().kind == kind;
-  objects = has_one ? &first_area().second_objects : nullptr;
-  return has_one ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE;
+  return answer([&](region_content& region) {
+    region_area* const area = region.kind == kind ? region.first_area(kind) : nullptr;
+    return hand_out(area ? &area->second_objects : nullptr, objects, area);
+  });
 }
 KELMUG_ERROR ug_pmi_region::GetAnnulusBoundaryObject(UG_ITERATOR*& objects) {
   return give_second_boundary(UG_REGION_ANNULUS, objects);
@@ -195,45 +211,47 @@ KELMUG_ERROR ug_pmi_region::GetCylinderBoundaryObject(UG_ITERATOR*& objects) {
 }
 
 KELMUG_ERROR ug_pmi_region::GetArbitraryBoundaryCount(std::uint32_t& count) {
-  const bool is_arbitrary = content().kind == UG_REGION_ARBITRARY;
-  count = is_arbitrary ? static_cast<std::uint32_t>(content().areas.size()) : 0;
-  return is_arbitrary ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE;
+  return answer([&](const region_content& region) {
+    return hand_out(static_cast<std::uint32_t>(region.areas.size()), count, region.kind == UG_REGION_ARBITRARY);
+  });
 }
 
 KELMUG_ERROR ug_pmi_region::GetArbitraryBoundary(std::int32_t index, UG_ARBITRARY_REGION_AREA& area) {
   area = {};
-  if (content().kind != UG_REGION_ARBITRARY) return KELMUG_TYPE_NOT_APPLICABLE;
-  std::vector<region_area>& areas = content().areas;
-  if (index < 0 || static_cast<std::size_t>(index) >= areas.size()) return KELMUG_INVALID_PARAMETER;
-  region_area& found = areas[static_cast<std::size_t>(index)];
-  area.objects = &found.objects;
-  if (found.kind == UG_REGION_ARBITRARY) {
-    area.boundary_objects = &found.boundary_objects;
-    area.second_objects = &found.second_objects;
-    give_vector(found.point, area.point);
-  }
-  if (found.hatch) area.hatch_objects = &*found.hatch;
-  return KELMUG_OK;
+  return answer([&](region_content& region) {
+    if (region.kind != UG_REGION_ARBITRARY) return KELMUG_TYPE_NOT_APPLICABLE;
+    region_area* const found = item_at(region.areas, index);
+    if (!found) return KELMUG_INVALID_PARAMETER;
+    area.objects = &found->objects;
+    if (found->kind == UG_REGION_ARBITRARY) {
+      area.boundary_objects = &found->boundary_objects;
+      area.second_objects = &found->second_objects;
+      give_vector(found->point, area.point);
+    }
+    if (found->hatch) area.hatch_objects = &*found->hatch;
+    return KELMUG_OK;
+  });
 }
 
-KELMUG_ERROR ug_pmi_region::GetRegionFlag(std::uint8_t& mark) { return mark = content().flag, KELMUG_OK; }
+KELMUG_ERROR ug_pmi_region::GetRegionFlag(std::uint8_t& mark) {
+  return answer([&](const region_content& region) { return hand_out(region.flag, mark); });
+}
 
 KELMUG_ERROR ug_pmi_region::GetHatch(UG_ITERATOR*& objects) {
   objects = nullptr;
-  if (content().kind == UG_REGION_ARBITRARY) return KELMUG_TYPE_NOT_APPLICABLE;
-  if (content().areas.empty()) return KELMUG_OK;
-  if (!first_area().hatch) return KELMUG_DATA_NOT_AVAILABLE;
-  objects = &*first_area().hatch;
-  return KELMUG_OK;
+  return answer([&](region_content& region) {
+    if (region.kind == UG_REGION_ARBITRARY) return KELMUG_TYPE_NOT_APPLICABLE;
+    region_area* const area = region.first_area();
+    if (!area) return KELMUG_OK;
+    return hand_out(area->hatch ? &*area->hatch : nullptr, objects, area->hatch.has_value(), KELMUG_DATA_NOT_AVAILABLE);
+  });
 }
 
 KELMUG_ERROR ug_pmi_region::GetProductDefinitionName(const char*& name) {
-  name = definition_of(*this).name;
-  return KELMUG_OK;
+  return hand_out_read(name, [&] { return definition_of(*this).name; });
 }
 KELMUG_ERROR ug_pmi_region::GetProductDefinitionNumber(std::uint32_t& number) {
-  number = definition_of(*this).number;
-  return KELMUG_OK;
+  return hand_out_read(number, [&] { return definition_of(*this).number; });
 }
 
 KELMUG_ERROR ug_pmi_region::IsSuppressed(std::uint8_t& is_suppressed) {

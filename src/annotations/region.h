@@ -44,8 +44,8 @@ class ug_pmi_region final
   KELMUG_ERROR IsSuppressed(std::uint8_t& is_suppressed) override;
 
  private:
-  region_content& content();
-  region_area& first_area();
+  template <class Operation>
+  KELMUG_ERROR answer(Operation operation);
   KELMUG_ERROR give_size(UG_REGION_KIND kind, std::size_t which, double& size);
   KELMUG_ERROR give_end(std::size_t which, double* point);
   KELMUG_ERROR give_second_boundary(UG_REGION_KIND kind, UG_ITERATOR*& objects);

@@ -115,19 +115,22 @@ std::uint32_t ug_annotation::GetProductDefinitionNumber() { return definition_of
 
 /// One that an instance places is left out with it.
 KELMUG_ERROR ug_annotation::IsSuppressed(std::uint8_t& is_suppressed) {
-  const std::int32_t instance = definition_of(*this).instance;
-  return give_suppression(instance < 0 ? get_object_index() : instance, is_suppressed);
+  return guarded(KELMUG_READ_FAILED, [&] {
+    const std::int32_t instance = definition_of(*this).instance;
+    return give_suppression(instance < 0 ? get_object_index() : instance, is_suppressed);
+  });
 }
 
 KELMUG_ERROR ug_annotation::GetBackgroundFill(std::uint8_t& is_filled, UG_COLOR*& color) {
-  return give_background_fill(definition_of(*this).is_owned, is_filled, color);
+  return guarded(KELMUG_READ_FAILED,
+                 [&] { return give_background_fill(definition_of(*this).is_owned, is_filled, color); });
 }
 
 KELMUG_ERROR ug_annotation::GetAssociatedObjects(std::int32_t& count, UG_ASSOCIATED_OBJECT*& objects) {
   count = 0;
   objects = nullptr;
-  if (!definition_of(*this).is_owned) return KELMUG_ENTITY_NOT_APPLICABLE;
   return guarded(KELMUG_READ_FAILED, [&] {
+    if (!definition_of(*this).is_owned) return KELMUG_ENTITY_NOT_APPLICABLE;
     const std::vector<UG_ASSOCIATED_OBJECT>* found = geometry_.get(file().loading_lock(), [&] {
       const ug_om_segment::copying counted(segment());
       return geometry_finder().find(*this);

@@ -50,7 +50,7 @@ std::span<const placed_text> places_of(std::int32_t kind, std::int32_t variant =
 
 struct finish_line final : UG_ANNOTATION_SURFACE_FINISH_LINE {
   finish_line(const point3& from, const point3& to) : start(from), end(to) {}
-  KELMUG_ERROR GetKind(std::uint32_t& kind) override { return kind = UG_SURFACE_FINISH_PIECE_LINE, KELMUG_OK; }
+  KELMUG_ERROR GetKind(std::uint32_t& kind) override { return hand_out(UG_SURFACE_FINISH_PIECE_LINE, kind); }
   KELMUG_ERROR GetStartPoint(double* point) override { return give_vector(start, point), KELMUG_OK; }
   KELMUG_ERROR GetEndPoint(double* point) override { return give_vector(end, point), KELMUG_OK; }
   point3 start, end;
@@ -59,11 +59,11 @@ struct finish_line final : UG_ANNOTATION_SURFACE_FINISH_LINE {
 struct finish_arc final : UG_ANNOTATION_SURFACE_FINISH_ARC {
   finish_arc(const point3& middle, double from, double to, double r)
       : center(middle), start_angle(from), end_angle(to), radius(r) {}
-  KELMUG_ERROR GetKind(std::uint32_t& kind) override { return kind = UG_SURFACE_FINISH_PIECE_ARC, KELMUG_OK; }
+  KELMUG_ERROR GetKind(std::uint32_t& kind) override { return hand_out(UG_SURFACE_FINISH_PIECE_ARC, kind); }
   KELMUG_ERROR GetCenter(double* point) override { return give_vector(center, point), KELMUG_OK; }
-  KELMUG_ERROR GetRadius(double& value) override { return value = radius, KELMUG_OK; }
-  KELMUG_ERROR GetStartAngle(double& angle) override { return angle = start_angle, KELMUG_OK; }
-  KELMUG_ERROR GetEndAngle(double& angle) override { return angle = end_angle, KELMUG_OK; }
+  KELMUG_ERROR GetRadius(double& value) override { return hand_out(radius, value); }
+  KELMUG_ERROR GetStartAngle(double& angle) override { return hand_out(start_angle, angle); }
+  KELMUG_ERROR GetEndAngle(double& angle) override { return hand_out(end_angle, angle); }
   point3 center;
   double start_angle, end_angle, radius;
 };
@@ -128,40 +128,34 @@ class surface_finish final : public UG_ANNOTATION_SURFACE_FINISH {
   std::int32_t GetKind() override { return kind_; }
   std::int32_t GetCode() override { return code_; }
   KELMUG_ERROR GetTextCount(std::uint32_t& count) override {
-    count = static_cast<std::uint32_t>(texts_.size());
-    return KELMUG_OK;
+    return hand_out(static_cast<std::uint32_t>(texts_.size()), count);
   }
   KELMUG_ERROR GetText(std::int32_t index, std::uint32_t& place, const char*& text) override {
-    const bool has_text = index >= 0 && static_cast<std::size_t>(index) < texts_.size();
-    place = has_text ? texts_[static_cast<std::size_t>(index)].place : 0xFFFFFFFF;
-    text = has_text ? texts_[static_cast<std::size_t>(index)].text : nullptr;
-    return has_text ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
+    const text_at_place* const found = item_at(texts_, index);
+    place = found ? found->place : 0xFFFFFFFF;
+    text = found ? found->text : nullptr;
+    return found ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
   }
   KELMUG_ERROR GetTolerance(UG_TOLERANCE_VALUE*& tolerance) override {
-    tolerance = has_tolerance_ ? &tolerance_ : nullptr;
-    return tolerance ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE;
+    return hand_out(&tolerance_, tolerance, has_tolerance_);
   }
   KELMUG_ERROR GetToleranceFormat(UG_TOLERANCE_FORMAT*& format) override {
-    format = has_tolerance_ ? &format_ : nullptr;
-    return format ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE;
+    return hand_out(&format_, format, has_tolerance_);
   }
   double GetAngle() override { return angle_; }
   std::int32_t GetLastCode() override { return last_code_; }
-  KELMUG_ERROR GetColor(UG_COLOR*& color) override { return color = color_, KELMUG_OK; }
-  KELMUG_ERROR GetLineFont(std::uint32_t& font) override { return font = font_, KELMUG_OK; }
-  KELMUG_ERROR GetLineWidth(std::uint32_t& width) override { return width = width_, KELMUG_OK; }
+  KELMUG_ERROR GetColor(UG_COLOR*& color) override { return hand_out(color_, color); }
+  KELMUG_ERROR GetLineFont(std::uint32_t& font) override { return hand_out(font_, font); }
+  KELMUG_ERROR GetLineWidth(std::uint32_t& width) override { return hand_out(width_, width); }
   KELMUG_ERROR GetVariant(std::uint32_t& variant) override {
-    variant = kind_ == 8 ? static_cast<std::uint32_t>(variant_) : 0;
-    return kind_ == 8 ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE;
+    return hand_out(static_cast<std::uint32_t>(variant_), variant, kind_ == 8);
   }
   KELMUG_ERROR GetGeometryCount(std::uint32_t& count) override {
-    count = static_cast<std::uint32_t>(pieces_.size());
-    return KELMUG_OK;
+    return hand_out(static_cast<std::uint32_t>(pieces_.size()), count);
   }
   KELMUG_ERROR GetGeometry(std::int32_t index, UG_ANNOTATION_SURFACE_FINISH_GEOMETRY*& piece) override {
-    const bool has_piece = index >= 0 && static_cast<std::size_t>(index) < pieces_.size();
-    piece = has_piece ? pieces_[static_cast<std::size_t>(index)] : nullptr;
-    return has_piece ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
+    piece = value_at(pieces_, index);
+    return piece ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
   }
 
  private:
@@ -253,9 +247,11 @@ std::shared_ptr<UG_ANNOTATION_SURFACE_FINISH> read_surface_finish(ug_annotation&
 }
 
 KELMUG_ERROR ug_annotation::GetSurfaceFinish(UG_ANNOTATION_SURFACE_FINISH*& finish) {
-  const drawn_annotation* drawn = content();
-  finish = drawn ? drawn->surface_finish.get() : nullptr;
-  return finish ? KELMUG_OK : KELMUG_ENTITY_NOT_APPLICABLE;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    const drawn_annotation* drawn = content();
+    finish = drawn ? drawn->surface_finish.get() : nullptr;
+    return finish ? KELMUG_OK : KELMUG_ENTITY_NOT_APPLICABLE;
+  });
 }
 
 }  // namespace kelmug

@@ -42,8 +42,7 @@ char* give_text(const char* text) {
 UG_EXPRESSION_INFO* give_expression(ug_om_segment& segment, std::int32_t value) {
   const ug_expression* expression = find_expression(segment, stored_object(segment, value).link("expression"));
   if (!expression || !expression->has_name_and_formula()) return nullptr;
-  auto* info = host_array<UG_EXPRESSION_INFO>(1);
-  *info = expression->describe();
+  UG_EXPRESSION_INFO* const info = host_record(expression->describe());
   for (const char** text : {&info->name, &info->formula, &info->comment}) *text = give_text(*text);
   if (info->kind == UG_EXPRESSION_STRING) info->value.string = give_text(info->value.string);
   return info;
@@ -79,28 +78,31 @@ void read_zone(ug_om_segment& segment, std::int32_t link, UG_DATUM_TARGET_DATA& 
 KELMUG_ERROR ug_annotation::GetIdSymbolData(UG_ID_SYMBOL_DATA& symbol) {
   symbol = {};
   if (!kind_.is_id_symbol() && !kind_.is_datum_target()) return KELMUG_ENTITY_NOT_APPLICABLE;
-  const drawn_annotation* drawn = content();
-  if (!drawn) return KELMUG_READ_FAILED;
-  symbol.shape = drawn->id_symbol_shape;
-  symbol.size = drawn->id_symbol_size;
-  symbol.style = drawn_style(file(), drawn->id_symbol_color, 0, 0);
-  set_drawn_font(drawn->id_symbol_font, symbol.style.font);
-  set_drawn_width(drawn->id_symbol_width, symbol.style.line_width);
-  if (!drawn->texts.empty() && drawn->plane.matrix()) {
-    give_vector(drawn->plane.to_part(middle_of(drawn->texts.front(), drawn->origin)), symbol.center);
-  }
-  return KELMUG_OK;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    const drawn_annotation* drawn = content();
+    if (!drawn) return KELMUG_READ_FAILED;
+    symbol.shape = drawn->id_symbol_shape;
+    symbol.size = drawn->id_symbol_size;
+    symbol.style = drawn_style(file(), drawn->id_symbol_color, 0, 0);
+    set_drawn_font(drawn->id_symbol_font, symbol.style.font);
+    set_drawn_width(drawn->id_symbol_width, symbol.style.line_width);
+    if (!drawn->texts.empty() && drawn->plane.matrix()) {
+      give_vector(drawn->plane.to_part(middle_of(drawn->texts.front(), drawn->origin)), symbol.center);
+    }
+    return KELMUG_OK;
+  });
 }
 
 KELMUG_ERROR ug_annotation::GetUserSymbolData(UG_USER_SYMBOL_DATA& symbol) {
   symbol = {};
   if (!kind_.is_user_symbol()) return KELMUG_INVALID_ANNOTATION;
-  if (auto* placed = detail<placed_symbol>()) {
+  return hand_out_read(symbol, [&] {
+    const auto* placed = detail<placed_symbol>();
+    if (!placed) return UG_USER_SYMBOL_DATA{};
     user_symbol& drawn = placed->symbol;
-    symbol = {nullptr, nullptr, drawn.anchor, placed->size2, placed->size1};
-    if (drawn.exists) symbol.members = &drawn.members, symbol.texts = &drawn.notes;
-  }
-  return KELMUG_OK;
+    return UG_USER_SYMBOL_DATA{drawn.exists ? &drawn.members : nullptr, drawn.exists ? &drawn.notes : nullptr,
+                               drawn.anchor, placed->size2, placed->size1};
+  });
 }
 
 KELMUG_ERROR ug_annotation::GetDatumTargetData(UG_DATUM_TARGET_DATA& target) {

@@ -1,5 +1,4 @@
 // What a part answers about its views and layouts.
-#include <algorithm>
 #include <optional>
 #include <vector>
 
@@ -46,12 +45,7 @@ UG_VIEW_BODY_LIST read_cuts(ug_view_base& view) {
   for (const ug_view_base::cut_object& cut : view.get_cut_objects()) {
     if (const auto entry = read_cut(view.segment(), cut)) entries.push_back(*entry);
   }
-  UG_VIEW_BODY_LIST list = {view.IsWorkView(), static_cast<std::uint32_t>(entries.size()), nullptr};
-  if (!entries.empty()) {
-    list.entries = host_array<UG_VIEW_BODY_ENTRY>(entries.size());
-    std::ranges::copy(entries, list.entries);
-  }
-  return list;
+  return {view.IsWorkView(), static_cast<std::uint32_t>(entries.size()), host_records(entries)};
 }
 
 }  // namespace
@@ -67,10 +61,7 @@ KELMUG_ERROR ug_part::GetViewBodyLists(std::uint32_t& count, UG_VIEW_BODY_LIST*&
       auto* cutting = as<ug_view_base>(view);
       if (cutting && !cutting->get_cut_objects().empty()) found.push_back(read_cuts(*cutting));
     }
-    if (found.empty()) return KELMUG_OK;
-    lists = host_array<UG_VIEW_BODY_LIST>(found.size());
-    std::ranges::copy(found, lists);
-    count = static_cast<std::uint32_t>(found.size());
+    lists = host_records(found, count);
     return KELMUG_OK;
   });
 }
@@ -115,10 +106,13 @@ std::uint32_t ug_part_displayproperties::GetWorkViewCode() {
 }
 
 KELMUG_ERROR ug_part_displayproperties::GetWorkView(UG_ENTITY*& view) {
-  const current_views* current = current_of(part_);
-  view = current ? for_host(current->work_view) : nullptr;
-  if (view && shows_sheet(current->work_view)) view = current->work_view->get_drawing();
-  return view ? KELMUG_OK : KELMUG_VERSION_NOT_SUPPORTED;
+  view = nullptr;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    const current_views* current = current_of(part_);
+    if (current) view = for_host(current->work_view);
+    if (view && shows_sheet(current->work_view)) view = current->work_view->get_drawing();
+    return view ? KELMUG_OK : KELMUG_VERSION_NOT_SUPPORTED;
+  });
 }
 
 }  // namespace kelmug

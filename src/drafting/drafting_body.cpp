@@ -6,8 +6,7 @@
 #include "assembly/component.h"
 #include "assembly/placement.h"
 #include "assembly/referenced_object.h"
-#include "objects/guard.h"
-#include "objects/host_memory.h"
+#include "objects/hand_out.h"
 #include "part/part.h"
 
 namespace kelmug {
@@ -72,39 +71,36 @@ UG_ITERATOR* ug_drafting_body::GetCurves() {
 }
 
 KELMUG_ERROR ug_drafting_body::GetModelBody(UG_ENTITY*& body) {
-  const bool is_of_model = kind_ == UG_DRAFTING_BODY_OF_MODEL;
-  body = is_of_model ? linked_object(*this, "model_body", {UG_TYPE_BODY}) : nullptr;
-  return is_of_model ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE;
+  body = nullptr;
+  if (kind_ != UG_DRAFTING_BODY_OF_MODEL) return KELMUG_TYPE_NOT_APPLICABLE;
+  return hand_out_read(body, [&] { return linked_object(*this, "model_body", {UG_TYPE_BODY}); });
 }
 
 KELMUG_ERROR ug_drafting_body::GetFacetedModel(UG_ENTITY*& model) {
-  const bool is_of_model = kind_ == UG_DRAFTING_BODY_OF_MODEL;
-  model = is_of_model ? linked_object(*this, "faceted_model", {UG_TYPE_FACETED_MODEL}) : nullptr;
-  return is_of_model ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE;
+  model = nullptr;
+  if (kind_ != UG_DRAFTING_BODY_OF_MODEL) return KELMUG_TYPE_NOT_APPLICABLE;
+  return hand_out_read(model, [&] { return linked_object(*this, "faceted_model", {UG_TYPE_FACETED_MODEL}); });
 }
 
 KELMUG_ERROR ug_drafting_body::GetTransform(UG_MATRIX4X4*& transform) {
-  transform = nullptr;
-  return guarded(KELMUG_READ_FAILED, [&] {
-    transform = transform_.get(file().loading_lock(), [&] {
+  return hand_out_read(transform, [&] {
+    return transform_.get(file().loading_lock(), [&] {
       const stored_object stored(segment(), get_object_index());
       ug_matrix4X4 own = matrix_of(stored.numbers("body_transform"));
       const auto unfolding = transform_at(segment(), stored.link("unfolded_by"));
       if (!unfolding) return own;
       return ug_matrix4X4(placed(values_of(*unfolding), values_of(own), 1));
     });
-    return KELMUG_OK;
   });
 }
 
 KELMUG_ERROR ug_drafting_body::GetComponent(UG_ENTITY*& component) {
   component = nullptr;
   if (kind_ != UG_DRAFTING_BODY_OF_CURVES) return KELMUG_TYPE_NOT_APPLICABLE;
-  return guarded(KELMUG_READ_FAILED, [&] {
+  return hand_out_read(component, [&] {
     const std::lock_guard lock(file().loading_lock());
     const std::int32_t link = stored_object(segment(), get_object_index()).link("component");
-    component = as<ug_component>(find_in_assembly(part(), segment().object_at(link)));
-    return KELMUG_OK;
+    return as<ug_component>(find_in_assembly(part(), segment().object_at(link)));
   });
 }
 

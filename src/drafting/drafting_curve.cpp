@@ -163,10 +163,7 @@ KELMUG_ERROR ug_drafting_vd_curve::GetEdits(std::uint32_t& count, UG_VIEW_EDIT*&
     const bool ends_at_edit = record.changes.size() == 1;  // it tells nothing but an end
     if (!pieces.empty() && !ends_at_edit) found[pieces.size() - 1].end = 1;
     if (!record.changes.empty()) found.pop_back();
-    if (found.empty()) return KELMUG_OK;
-    edits = host_array<UG_VIEW_EDIT>(found.size());
-    std::ranges::copy(found, edits);
-    count = static_cast<std::uint32_t>(found.size());
+    edits = host_records(found, count);
     return KELMUG_OK;
   });
 }

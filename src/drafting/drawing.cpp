@@ -2,7 +2,7 @@
 
 #include "drafting/sheet_streams.h"
 #include "drafting/view.h"
-#include "objects/guard.h"
+#include "objects/hand_out.h"
 #include "objects/layers.h"
 #include "objects/nested_records.h"
 #include "objects/part_file.h"
@@ -45,9 +45,7 @@ void ug_drawing::take_nested(record_cursor& in, const nested_record& record) {
   if (view->set_drawing_position(record.fields.numbers[0], record.fields.numbers[1])) views_.push_back(view);
 }
 
-UG_DRAFTING_VIEW* ug_drawing::GetView(std::int32_t index) {
-  return index >= 0 && index < GetNumViews() ? for_host(views_[static_cast<std::size_t>(index)]) : nullptr;
-}
+UG_DRAFTING_VIEW* ug_drawing::GetView(std::int32_t index) { return for_host(value_at(views_, index)); }
 
 KELMUG_ERROR ug_drawing::GetViewEntity(std::int32_t index, UG_ENTITY*& view) {
   view = static_cast<ug_view_base*>(GetView(index));

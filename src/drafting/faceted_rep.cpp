@@ -9,8 +9,9 @@
 #include "assembly/entity_occurrence.h"
 #include "assembly/referenced_object.h"
 #include "geometry/matrix.h"
-#include "objects/guard.h"
+#include "objects/hand_out.h"
 #include "objects/nested_records.h"
+#include "objects/put_together.h"
 #include "part/part.h"
 
 namespace kelmug {
@@ -80,31 +81,26 @@ class faceted_rep_reader final : public record_reader {
 
 const faceted_rep_content& ug_drafting_faceted_rep::content() {
   static const faceted_rep_content nothing;
-  const auto* known = guarded(static_cast<const faceted_rep_content*>(nullptr), [&] {
-    const auto* made = content_.get(file().loading_lock(), [&]() -> std::shared_ptr<const faceted_rep_content> {
-      const ug_om_segment::copying counted(segment());
-      return std::make_shared<faceted_rep_content>(faceted_rep_reader(*this).take());
-    });
-    return made ? made->get() : nullptr;
-  });
-  return known ? *known : nothing;
+  const faceted_rep_content* const made = put_together(
+      *this, content_, [&] { return std::make_shared<faceted_rep_content>(faceted_rep_reader(*this).take()); });
+  return made ? *made : nothing;
 }
 
 KELMUG_ERROR ug_drafting_faceted_rep::GetPolylines(std::uint32_t& count, UG_FACETED_REP_POLYLINE*& lines) {
-  const std::vector<UG_FACETED_REP_POLYLINE>& own = content().lines;
-  count = static_cast<std::uint32_t>(own.size());
-  lines = own.empty() ? nullptr : const_cast<UG_FACETED_REP_POLYLINE*>(own.data());
-  return KELMUG_OK;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    const std::vector<UG_FACETED_REP_POLYLINE>& own = content().lines;
+    count = static_cast<std::uint32_t>(own.size());
+    lines = own.empty() ? nullptr : const_cast<UG_FACETED_REP_POLYLINE*>(own.data());
+    return KELMUG_OK;
+  });
 }
 
 KELMUG_ERROR ug_drafting_faceted_rep::GetBody(UG_ENTITY*& body) {
-  body = content().body;
-  return KELMUG_OK;
+  return hand_out_read(body, [&] { return content().body; });
 }
 
 KELMUG_ERROR ug_drafting_faceted_rep::GetFacetedModel(UG_ENTITY*& model) {
-  model = content().model;
-  return KELMUG_OK;
+  return hand_out_read(model, [&] { return content().model; });
 }
 
 }  // namespace kelmug

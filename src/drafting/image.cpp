@@ -72,8 +72,7 @@ void ug_annot_image::read_record(record_cursor& in) {
 }
 
 KELMUG_ERROR ug_annot_image::GetImage(UG_ENTITY*& image) {
-  image = image_;
-  return image ? KELMUG_OK : KELMUG_DATA_NOT_AVAILABLE;
+  return hand_out(image_, image, image_, KELMUG_DATA_NOT_AVAILABLE);
 }
 
 // --- Those in the model ---
@@ -118,11 +117,6 @@ void ug_annot_raster_image::read_source(const stored_fields& file) {
   if (same_name(extension, ".tif")) format_ = UG_IMAGE_TIFF;
 }
 
-KELMUG_ERROR ug_annot_raster_image::GetPositionCode(std::uint32_t& code) {
-  code = position_code_;
-  return KELMUG_OK;
-}
-
 KELMUG_ERROR ug_annot_raster_image::GetPositionPoint(double* point) {
   constexpr std::uint32_t own_point = 9;
   const bool has_point = position_code_ == own_point;
@@ -130,34 +124,21 @@ KELMUG_ERROR ug_annot_raster_image::GetPositionPoint(double* point) {
   return has_point ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE;
 }
 
-KELMUG_ERROR ug_annot_raster_image::GetFlag(std::uint32_t& value) {
-  value = flag_;
-  return KELMUG_OK;
-}
-
-KELMUG_ERROR ug_annot_raster_image::GetValue(double& value) {
-  value = value_;
-  return KELMUG_OK;
-}
-
-KELMUG_ERROR ug_annot_raster_image::GetColorSource(std::uint32_t& source) {
-  source = color_source_;
-  return KELMUG_OK;
-}
-
 KELMUG_ERROR ug_annot_raster_image::give_color(const point3& own,
                                                KELMUG_ERROR (UG_PART_PREFERENCES::*of_part)(UG_COLOR*&),
                                                double* color) {
-  point3 found = {};
-  if (color_source_ == own_colors) found = own;
-  if (color_source_ == colors_of_part) {
-    UG_PART_PREFERENCES* preferences = nullptr;
-    UG_COLOR* stored = nullptr;
-    if (part().GetPartPreferences(preferences) == KELMUG_OK && preferences) (preferences->*of_part)(stored);
-    if (stored) found = {stored->GetRed(), stored->GetGreen(), stored->GetBlue()};
-  }
-  give_vector(found, color);
-  return color_source_ == no_color ? KELMUG_TYPE_NOT_APPLICABLE : KELMUG_OK;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    point3 found = {};
+    if (color_source_ == own_colors) found = own;
+    if (color_source_ == colors_of_part) {
+      UG_PART_PREFERENCES* preferences = nullptr;
+      UG_COLOR* stored = nullptr;
+      if (part().GetPartPreferences(preferences) == KELMUG_OK && preferences) (preferences->*of_part)(stored);
+      if (stored) found = {stored->GetRed(), stored->GetGreen(), stored->GetBlue()};
+    }
+    give_vector(found, color);
+    return color_source_ == no_color ? KELMUG_TYPE_NOT_APPLICABLE : KELMUG_OK;
+  });
 }
 
 KELMUG_ERROR ug_annot_raster_image::GetColorA(double* color) {
@@ -165,11 +146,6 @@ KELMUG_ERROR ug_annot_raster_image::GetColorA(double* color) {
 }
 KELMUG_ERROR ug_annot_raster_image::GetColorB(double* color) {
   return give_color(colors_[2], &UG_PART_PREFERENCES::GetPairColorB, color);
-}
-
-KELMUG_ERROR ug_annot_raster_image::GetColorMode(std::uint32_t& mode) {
-  mode = color_mode_;
-  return KELMUG_OK;
 }
 
 KELMUG_ERROR ug_annot_raster_image::GetModeColor(double* color) {
@@ -182,11 +158,6 @@ KELMUG_ERROR ug_annot_raster_image::GetModeValue(std::uint32_t& value) {
   const bool has_value = color_mode_ == 2 && color_source_ != colors_of_part;
   value = has_value ? mode_value_ : 0xFFFFFFFF;
   return has_value ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE;
-}
-
-KELMUG_ERROR ug_annot_raster_image::GetCode(std::uint32_t& code) {
-  code = static_cast<std::uint32_t>(code_);
-  return KELMUG_OK;
 }
 
 }  // namespace kelmug

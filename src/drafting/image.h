@@ -8,6 +8,7 @@
 
 #include "annotations/drafted.h"
 #include "annotations/view_plane.h"
+#include "objects/hand_out.h"
 #include "part/images.h"
 
 namespace kelmug {
@@ -65,17 +66,17 @@ class ug_annot_raster_image final : public ug_stored_image {
   ug_annot_raster_image() : ug_stored_image(images_of_display) {}
   void read_record(record_cursor& in) override;
 
-  KELMUG_ERROR GetPositionCode(std::uint32_t& code) override;
+  KELMUG_ERROR GetPositionCode(std::uint32_t& code) override { return hand_out(position_code_, code); }
   KELMUG_ERROR GetPositionPoint(double* point) override;
-  KELMUG_ERROR GetFlag(std::uint32_t& value) override;
-  KELMUG_ERROR GetValue(double& value) override;
-  KELMUG_ERROR GetColorSource(std::uint32_t& source) override;
+  KELMUG_ERROR GetFlag(std::uint32_t& value) override { return hand_out(flag_, value); }
+  KELMUG_ERROR GetValue(double& value) override { return hand_out(value_, value); }
+  KELMUG_ERROR GetColorSource(std::uint32_t& source) override { return hand_out(color_source_, source); }
   KELMUG_ERROR GetColorB(double* color) override;
   KELMUG_ERROR GetColorA(double* color) override;
-  KELMUG_ERROR GetColorMode(std::uint32_t& mode) override;
+  KELMUG_ERROR GetColorMode(std::uint32_t& mode) override { return hand_out(color_mode_, mode); }
   KELMUG_ERROR GetModeColor(double* color) override;
   KELMUG_ERROR GetModeValue(std::uint32_t& value) override;
-  KELMUG_ERROR GetCode(std::uint32_t& code) override;
+  KELMUG_ERROR GetCode(std::uint32_t& code) override { return hand_out(static_cast<std::uint32_t>(code_), code); }
 
  private:
   enum color_source : std::uint32_t { no_color, own_colors, colors_of_part };

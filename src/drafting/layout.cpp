@@ -5,6 +5,7 @@
 
 #include "drafting/current_views.h"
 #include "drafting/view.h"
+#include "objects/hand_out.h"
 #include "objects/layers.h"
 #include "part/part.h"
 
@@ -91,11 +92,9 @@ layout_content read_layout(ug_om_segment& segment, std::int32_t index, std::stri
 
 const layout_content& ug_layout_base::content() noexcept {
   static const layout_content none;
-  return *guarded(&none, [&] {
-    const layout_content* made = content_.get(
-        file().loading_lock(), [&] { return read_layout(segment(), get_object_index(), GetName() ? GetName() : ""); });
-    return made ? made : &none;
-  });
+  const layout_content* const made = content_.try_get(
+      file().loading_lock(), [&] { return read_layout(segment(), get_object_index(), GetName() ? GetName() : ""); });
+  return made ? *made : none;
 }
 
 std::uint8_t ug_layout_base::IsCurrent() {
@@ -103,34 +102,29 @@ std::uint8_t ug_layout_base::IsCurrent() {
   return current && current->layout == this;
 }
 
-const layout_content::member* ug_layout_base::member_at(std::int32_t index) {
-  const auto& members = content().members;
-  return index >= 0 && static_cast<std::size_t>(index) < members.size() ? &members[static_cast<std::size_t>(index)]
-                                                                        : nullptr;
-}
-
 const char* ug_layout_base::GetViewName(std::int32_t index) {
-  const layout_content::member* member = member_at(index);
+  const layout_content::member* member = item_at(content().members, index);
   return member ? member->view->GetName() : nullptr;
 }
 
 KELMUG_ERROR ug_layout_base::GetView(std::int32_t index, UG_ENTITY*& view) {
-  const layout_content::member* member = member_at(index);
-  if (!member) return KELMUG_INVALID_PARAMETER;
-  view = for_host(member->view);
-  return KELMUG_OK;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    const layout_content::member* member = item_at(content().members, index);
+    if (member) view = for_host(member->view);
+    return member ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
+  });
 }
 
 KELMUG_ERROR ug_layout_base::GetViewBounds(std::int32_t index, double* bounds) {
-  const layout_content::member* member = member_at(index);
-  if (!member) return KELMUG_INVALID_PARAMETER;
-  std::ranges::copy(member->bounds, bounds);
-  return KELMUG_OK;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    const layout_content::member* member = item_at(content().members, index);
+    if (member) std::ranges::copy(member->bounds, bounds);
+    return member ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
+  });
 }
 
 KELMUG_ERROR ug_layout_base::GetWorkView(UG_ENTITY*& view) {
-  view = for_host(content().work_view);
-  return KELMUG_OK;
+  return hand_out_read(view, [&] { return for_host(content().work_view); });
 }
 
 const char* ug_layout_base::GetWorkViewName() {

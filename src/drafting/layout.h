@@ -46,8 +46,6 @@ class ug_layout_base final : public host_object<UG_TYPE_LAYOUT, UG_LAYOUT, UG_IN
   const layout_content& content() noexcept;
 
  private:
-  const layout_content::member* member_at(std::int32_t index);
-
   lazy<layout_content> content_;
 };
 

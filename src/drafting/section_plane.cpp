@@ -8,6 +8,7 @@
 
 #include "format/release.h"
 #include "objects/entity.h"
+#include "objects/hand_out.h"
 #include "objects/layers.h"
 #include "objects/part_file.h"
 #include "objects/record_cursor.h"
@@ -150,10 +151,9 @@ std::vector<field_value> read_with_attributes(const ug_class_descriptor& stored,
 }  // namespace
 
 KELMUG_ERROR ug_section_plane::GetPlane(std::int32_t index, UG_SECTION_PLANE_DATA& plane) {
-  plane = {};
-  if (index < 0 || static_cast<std::size_t>(index) >= planes.size()) return KELMUG_INVALID_PARAMETER;
-  plane = planes[static_cast<std::size_t>(index)].data;
-  return KELMUG_OK;
+  const clip_plane* const found = item_at(planes, index);
+  plane = found ? found->data : UG_SECTION_PLANE_DATA{};
+  return found ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
 }
 
 std::unique_ptr<ug_section_plane> make_section_plane(ug_om_segment& segment, const stored_fields& view) {

@@ -1,22 +1,14 @@
 #include "drafting/table.h"
 
-#include <algorithm>
 #include <mutex>
-#include <span>
-#include <utility>
 
 #include "drafting/table_content.h"
-#include "objects/guard.h"
-#include "objects/host_memory.h"
-#include "objects/part_file.h"
+#include "objects/find_or_make.h"
+#include "objects/hand_out.h"
+#include "objects/put_together.h"
 
 namespace kelmug {
 namespace {
-
-template <class List>
-bool has_index(const List& list, std::int64_t index) {
-  return index >= 0 && index < static_cast<std::int64_t>(list.size());
-}
 
 /// A row of a section, and how many rows stand before that section.
 struct section_row {
@@ -24,27 +16,20 @@ struct section_row {
   std::int64_t before = 0;
 };
 section_row find_row(const table_content& table, std::int32_t section, std::int32_t row) {
-  if (!has_index(table.sections, section) || row < 0) return {};
-  const std::int64_t before = table.rows_before[static_cast<std::size_t>(section)];
-  const table_section& wanted = *table.sections[static_cast<std::size_t>(section)];
-  if (wanted.is_known && row >= row_count_of(table, wanted)) return {};
-  if (!has_index(table.rows, before + row)) return {};
-  return {table.rows[static_cast<std::size_t>(before + row)], before};
-}
-
-const table_cell* find_cell(const table_row& row, std::int32_t column) {
-  if (!row.is_known || !has_index(row.cells, column)) return nullptr;
-  const table_cell* cell = row.cells[static_cast<std::size_t>(column)];
-  return cell->is_known ? cell : nullptr;
+  const table_section* const wanted = value_at(table.sections, section);
+  if (!wanted || row < 0 || (wanted->is_known && row >= row_count_of(table, *wanted))) return {};
+  const std::int64_t before = value_at(table.rows_before, section);
+  return {value_at(table.rows, before + row), before};
 }
 
 /// Null for a cell that isn't there.
-KELMUG_ERROR give_cell(const table_row& row, std::int32_t column, UG_TABNOT_CELL_DATA*& to) {
-  const table_cell* cell = find_cell(row, column);
-  return guarded(KELMUG_OUT_OF_MEMORY, [&] {
-    if (cell) to = host_record(cell->data);
-    return KELMUG_OK;
-  });
+const table_cell* find_cell(const table_row& row, std::int32_t column) {
+  const table_cell* const cell = row.is_known ? value_at(row.cells, column) : nullptr;
+  return cell && cell->is_known ? cell : nullptr;
+}
+
+const std::vector<const table_row*>& rows_of(const table_content& table, bool header) {
+  return header ? table.header_rows : table.rows;
 }
 
 }  // namespace
@@ -79,16 +64,12 @@ void ug_tabular_note::read_record(record_cursor& in) {
 
 const table_content& ug_tabular_note::content() {
   static const table_content nothing;
-  const table_content* known = guarded(static_cast<const table_content*>(nullptr), [&] {
-    const auto* made = content_.get(file().loading_lock(), [&]() -> std::shared_ptr<const table_content> {
-      const ug_om_segment::copying counted(segment());
-      auto content = std::make_shared<table_content>();
-      read_table(segment(), get_object_index(), *content);
-      return content;
-    });
-    return made ? made->get() : nullptr;
+  const table_content* const made = put_together(*this, content_, [&] {
+    auto content = std::make_shared<table_content>();
+    read_table(segment(), get_object_index(), *content);
+    return content;
   });
-  return known ? *known : nothing;
+  return made ? *made : nothing;
 }
 
 std::int32_t ug_tabular_note::GetNumSections() { return static_cast<std::int32_t>(content().sections.size()); }
@@ -98,53 +79,53 @@ std::int32_t ug_tabular_note::GetNumColumns() { return static_cast<std::int32_t>
 
 KELMUG_ERROR ug_tabular_note::GetNumSectionRows(std::int32_t section, std::uint32_t& count) {
   count = 0;
-  const table_content& table = content();
-  if (!has_index(table.sections, section)) return KELMUG_INVALID_PARAMETER;
-  count = static_cast<std::uint32_t>(row_count_of(table, *table.sections[static_cast<std::size_t>(section)]));
-  return KELMUG_OK;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    const table_section* const wanted = value_at(content().sections, section);
+    if (wanted) count = static_cast<std::uint32_t>(row_count_of(content(), *wanted));
+    return wanted ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
+  });
 }
 
 KELMUG_ERROR ug_tabular_note::GetSectionData(std::int32_t section, UG_TABNOT_SECTION_DATA*& data) {
   data = nullptr;
-  const table_content& table = content();
-  if (!has_index(table.sections, section)) return KELMUG_INVALID_PARAMETER;
-  const table_section& wanted = *table.sections[static_cast<std::size_t>(section)];
-  return guarded(KELMUG_OUT_OF_MEMORY, [&] {
-    if (wanted.is_known) data = host_record(wanted.data);
-    return KELMUG_OK;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    const table_section* const wanted = value_at(content().sections, section);
+    if (wanted && wanted->is_known) data = host_record(wanted->data);
+    return wanted ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
   });
 }
 
 KELMUG_ERROR ug_tabular_note::GetCell(std::int32_t row, std::int32_t column, std::uint8_t header,
                                       UG_TABNOT_CELL_DATA*& cell) {
   cell = nullptr;
-  const table_content& table = content();
-  const std::vector<const table_row*>& rows = header ? table.header_rows : table.rows;
-  if (!has_index(table.column_widths, column) || !has_index(rows, row)) return KELMUG_INVALID_PARAMETER;
-  return give_cell(*rows[static_cast<std::size_t>(row)], column, cell);
+  return guarded(KELMUG_READ_FAILED, [&] {
+    const table_row* const wanted = value_at(rows_of(content(), header), row);
+    if (!wanted || !item_at(content().column_widths, column)) return KELMUG_INVALID_PARAMETER;
+    if (const table_cell* found = find_cell(*wanted, column)) cell = host_record(found->data);
+    return KELMUG_OK;
+  });
 }
 
 KELMUG_ERROR ug_tabular_note::GetSectionCell(std::int32_t section, std::int32_t row, std::int32_t column,
                                              UG_TABNOT_CELL_DATA*& cell) {
   cell = nullptr;
-  const table_content& table = content();
-  const section_row found = find_row(table, section, row);
-  if (!has_index(table.column_widths, column) || !found.row) return KELMUG_INVALID_PARAMETER;
-  if (const KELMUG_ERROR error = give_cell(*found.row, column, cell)) return error;
-  if (!cell || cell->merged_count == 0 || found.before == 0) return KELMUG_OK;
-
-  host_owned<UG_TABNOT_CELL_DATA> owned(std::exchange(cell, nullptr));
-  return guarded(KELMUG_OUT_OF_MEMORY, [&] {
-    const std::lock_guard lock(file().loading_lock());
-    UG_CELL_POSITION*& merged = table.merged_in_sections[{find_cell(*found.row, column), found.before}];
-    if (!merged) {
-      const ug_om_segment::copying counted(segment());
-      std::vector<UG_CELL_POSITION> positions(owned[0].merged, owned[0].merged + owned[0].merged_count);
-      for (UG_CELL_POSITION& position : positions) position.row -= static_cast<std::uint32_t>(found.before);
-      merged = segment().keep(positions);
+  return guarded(KELMUG_READ_FAILED, [&] {
+    const table_content& table = content();
+    const section_row wanted = find_row(table, section, row);
+    if (!wanted.row || !item_at(table.column_widths, column)) return KELMUG_INVALID_PARAMETER;
+    const table_cell* const found = find_cell(*wanted.row, column);
+    if (!found) return KELMUG_OK;
+    UG_TABNOT_CELL_DATA data = found->data;
+    if (data.merged_count > 0 && wanted.before > 0) {
+      const std::lock_guard lock(file().loading_lock());
+      data.merged = find_or_make(table.merged_in_sections, {found, wanted.before}, [&] {
+        const ug_om_segment::copying counted(segment());
+        std::vector<UG_CELL_POSITION> positions(data.merged, data.merged + data.merged_count);
+        for (UG_CELL_POSITION& position : positions) position.row -= static_cast<std::uint32_t>(wanted.before);
+        return segment().keep(positions);
+      });
     }
-    owned[0].merged = merged;
-    cell = owned.release();
+    cell = host_record(data);
     return KELMUG_OK;
   });
 }
@@ -154,52 +135,49 @@ KELMUG_ERROR ug_tabular_note::GetHeaderCell(std::int32_t row, std::int32_t colum
 }
 
 double ug_tabular_note::GetRowHeight(std::int32_t row, std::uint8_t header) {
-  const table_content& table = content();
-  const std::vector<const table_row*>& rows = header ? table.header_rows : table.rows;
-  return has_index(rows, row) ? rows[static_cast<std::size_t>(row)]->height : 0;
+  const table_row* const found = value_at(rows_of(content(), header), row);
+  return found ? found->height : 0;
 }
 
 KELMUG_ERROR ug_tabular_note::GetSectionRowHeight(std::int32_t section, std::int32_t row, double& height) {
-  const table_row* found = find_row(content(), section, row).row;
-  height = found ? found->height : 0;
-  return found ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    const table_row* const found = find_row(content(), section, row).row;
+    return hand_out(found ? found->height : 0, height, found, KELMUG_INVALID_PARAMETER);
+  });
 }
 
 KELMUG_ERROR ug_tabular_note::GetHeaderRowHeight(std::int32_t row, double& height) {
-  height = GetRowHeight(row, 1);
-  return has_index(content().header_rows, row) ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    return hand_out(GetRowHeight(row, 1), height, item_at(content().header_rows, row), KELMUG_INVALID_PARAMETER);
+  });
 }
 
-double ug_tabular_note::GetColumnWidth(std::int32_t column) {
-  const std::vector<double>& widths = content().column_widths;
-  return has_index(widths, column) ? widths[static_cast<std::size_t>(column)] : 0;
-}
+double ug_tabular_note::GetColumnWidth(std::int32_t column) { return value_at(content().column_widths, column); }
 
 KELMUG_ERROR ug_tabular_note::GetSectionLeaders(std::int32_t section, std::int32_t& count,
                                                 UG_SYMBOL_PLACEMENT*& leaders) {
   count = 0;
   leaders = nullptr;
-  const table_content& table = content();
-  if (!has_index(table.sections, section)) return KELMUG_INVALID_PARAMETER;
-  const std::vector<UG_SYMBOL_PLACEMENT>& found = table.sections[static_cast<std::size_t>(section)]->leaders;
-  return guarded(KELMUG_OUT_OF_MEMORY, [&] {
-    leaders = host_records(found, count);
-    return KELMUG_OK;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    const table_section* const wanted = value_at(content().sections, section);
+    if (wanted) leaders = host_records(wanted->leaders, count);
+    return wanted ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
   });
 }
 
 KELMUG_ERROR ug_tabular_note::GetSectionOrigin(std::int32_t section, double* point) {
-  const table_content& table = content();
-  const bool is_there = has_index(table.sections, section);
-  give_vector(is_there ? table.sections[static_cast<std::size_t>(section)]->origin : point3{}, point);
-  return is_there ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    const table_section* const wanted = value_at(content().sections, section);
+    give_vector(wanted ? wanted->origin : point3{}, point);
+    return wanted ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
+  });
 }
 
 void ug_tabular_note::GetOrigin(double* point) { GetSectionOrigin(0, point); }
 
 UG_MATRIX* ug_tabular_note::GetMatrix() {
-  const table_content& table = content();
-  return table.sections.empty() ? nullptr : table.sections[0]->matrix;
+  const table_section* const first = value_at(content().sections, 0);
+  return first ? first->matrix : nullptr;
 }
 
 KELMUG_ERROR ug_tabular_note::GetSuppressionStatus(std::uint8_t& is_suppressed) {

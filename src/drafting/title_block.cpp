@@ -21,9 +21,4 @@ void ug_annot_title_block::read_record(record_cursor& in) {
   tables_ = ug_iterator(std::move(tables));
 }
 
-KELMUG_ERROR ug_annot_title_block::GetTables(UG_ITERATOR*& tables) {
-  tables = &tables_;
-  return KELMUG_OK;
-}
-
 }  // namespace kelmug

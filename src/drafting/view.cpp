@@ -8,7 +8,7 @@
 #include "drafting/view_break.h"
 #include "geometry/matrix.h"
 #include "geometry/solid.h"
-#include "objects/guard.h"
+#include "objects/hand_out.h"
 #include "objects/reference_entity.h"
 #include "part/images.h"
 #include "part/part.h"
@@ -20,6 +20,28 @@ namespace {
 KELMUG_ERROR give(const stored_fields& fields, field_name numbers, double* to, std::size_t count) {
   for (std::size_t i = 0; to && i < count; ++i) to[i] = fields.number_at(numbers, i);
   return KELMUG_OK;
+}
+
+/// Of a view of the model.
+std::uint32_t kind_in_model(const ug_view_base& view, const stored_fields& fields) {
+  if (view.get_view_kind() == ug_view_base::of_section) return UG_MODELING_VIEW_SECTION;
+  const bool is_made_by_user = without_prefix(fields.class_name()) == "VIEW_modeling";
+  return is_made_by_user ? UG_MODELING_VIEW_OF_USER : UG_MODELING_VIEW_STANDARD;
+}
+
+/// Of a view on a sheet.
+std::uint32_t kind_on_sheet(std::int32_t stored) {
+  switch (stored) {
+    case 0: return UG_DRAFTING_VIEW_SECTION;
+    case 2: return UG_DRAFTING_VIEW_IMPORTED;
+    case 3:
+    case 4: return UG_DRAFTING_VIEW_PROJECTED;
+    case 5: return UG_DRAFTING_VIEW_CODE_2;
+    case 6: return UG_DRAFTING_VIEW_DETAIL;
+    case ug_view_base::of_sheet: return UG_DRAFTING_VIEW_OF_SHEET;
+    case 14: return UG_DRAFTING_VIEW_CODE_5;
+    default: return UG_DRAFTING_VIEW_OTHER;
+  }
 }
 
 }  // namespace
@@ -88,84 +110,74 @@ std::int32_t ug_view_base::get_rendering_style() const {
 // --- Views of both kinds ---
 
 KELMUG_ERROR ug_view_base::GetViewType(std::uint32_t& kind) {
-  if (is_modeling_view()) {
-    const bool is_made_by_user = without_prefix(view().class_name()) == "VIEW_modeling";
-    kind = kind_ == of_section ? UG_MODELING_VIEW_SECTION
-           : is_made_by_user   ? UG_MODELING_VIEW_OF_USER
-                               : UG_MODELING_VIEW_STANDARD;
-    return KELMUG_OK;
-  }
-  switch (kind_) {
-    case 0: kind = UG_DRAFTING_VIEW_SECTION; break;
-    case 2: kind = UG_DRAFTING_VIEW_IMPORTED; break;
-    case 3:
-    case 4: kind = UG_DRAFTING_VIEW_PROJECTED; break;
-    case 5: kind = UG_DRAFTING_VIEW_CODE_2; break;
-    case 6: kind = UG_DRAFTING_VIEW_DETAIL; break;
-    case of_sheet: kind = UG_DRAFTING_VIEW_OF_SHEET; break;
-    case 14: kind = UG_DRAFTING_VIEW_CODE_5; break;
-    default: kind = UG_DRAFTING_VIEW_OTHER;
-  }
-  return KELMUG_OK;
+  return hand_out_read(kind, [&] { return is_modeling_view() ? kind_in_model(*this, view()) : kind_on_sheet(kind_); });
 }
 
 KELMUG_ERROR ug_view_base::GetAxes(double* axes) {
-  const view_plane own(GetMatrix());
-  for (const point3& axis : {own.x(), own.y(), own.z()}) axes = std::ranges::copy(axis, axes).out;
-  return KELMUG_OK;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    const view_plane own(GetMatrix());
+    for (const point3& axis : {own.x(), own.y(), own.z()}) axes = std::ranges::copy(axis, axes).out;
+    return KELMUG_OK;
+  });
 }
 
 KELMUG_ERROR ug_view_base::GetReversedAxes(double* axes) {
-  GetAxes(axes);
-  if (!GetMatrix()) return KELMUG_OK;
-  for (const std::size_t i : {0, 1, 2, 6, 7, 8}) axes[i] = -axes[i];
-  return KELMUG_OK;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    GetAxes(axes);
+    if (!GetMatrix()) return KELMUG_OK;
+    for (const std::size_t i : {0, 1, 2, 6, 7, 8}) axes[i] = -axes[i];
+    return KELMUG_OK;
+  });
 }
 
 KELMUG_ERROR ug_view_base::GetCenter(double* point) {
-  std::fill_n(point, 3, 0.0);
-  if (matrix_ < 0) return KELMUG_OK;
-  point3 position;
-  give(fields(), "position", position.data(), 3);
-  give_vector(-1 * view_plane(GetMatrix()).to_part(position), point);
-  return KELMUG_OK;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    std::fill_n(point, 3, 0.0);
+    if (matrix_ < 0) return KELMUG_OK;
+    point3 position;
+    give(fields(), "position", position.data(), 3);
+    give_vector(-1 * view_plane(GetMatrix()).to_part(position), point);
+    return KELMUG_OK;
+  });
 }
 
-KELMUG_ERROR ug_view_base::GetBounds(double* bounds) { return give(fields(), "bounds", bounds, 4); }
+KELMUG_ERROR ug_view_base::GetBounds(double* bounds) {
+  return guarded(KELMUG_READ_FAILED, [&] { return give(fields(), "bounds", bounds, 4); });
+}
 
 // --- Views of the model ---
 
 UG_MATRIX* ug_view_base::GetMatrix() { return as<ug_matrix>(segment().try_object_at(matrix_)); }
 
 KELMUG_ERROR ug_view_base::GetDistance1(double& distance) {
-  distance = fields().number_at("distances", 0);
-  return KELMUG_OK;
+  return hand_out_read(distance, [&] { return fields().number_at("distances", 0); });
 }
 
 KELMUG_ERROR ug_view_base::GetDistance2(double& distance) {
-  distance = fields().number_at("distances", 1);
-  return KELMUG_OK;
+  return hand_out_read(distance, [&] { return fields().number_at("distances", 1); });
 }
 
 KELMUG_ERROR ug_view_base::GetPerspectiveDistance(double& distance) {
-  distance = parameters().object("perspective").number("distance");
-  return KELMUG_OK;
+  return hand_out_read(distance, [&] { return parameters().object("perspective").number("distance"); });
 }
 
 KELMUG_ERROR ug_view_base::IsPerspective(std::uint32_t& value) {
-  const stored_fields perspective = parameters().object("perspective");
-  constexpr double shortest = 0.1;
-  value = perspective.number("distance") >= shortest && perspective.integer("is_on") != 0;
-  return KELMUG_OK;
+  return hand_out_read(value, [&] {
+    const stored_fields perspective = parameters().object("perspective");
+    constexpr double shortest = 0.1;
+    return perspective.number("distance") >= shortest && perspective.integer("is_on") != 0;
+  });
 }
 
 KELMUG_ERROR ug_view_base::GetEyePoint(double* point) {
-  double to_plane = 0, to_eye = 0;
-  GetDistance2(to_plane);
-  GetPerspectiveDistance(to_eye);
-  GetCenter(point);
-  give_vector(point_at(point) + std::max(to_plane, to_eye) * view_plane(GetMatrix()).z(), point);
-  return KELMUG_OK;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    double to_plane = 0, to_eye = 0;
+    GetDistance2(to_plane);
+    GetPerspectiveDistance(to_eye);
+    GetCenter(point);
+    give_vector(point_at(point) + std::max(to_plane, to_eye) * view_plane(GetMatrix()).z(), point);
+    return KELMUG_OK;
+  });
 }
 
 std::uint8_t ug_view_base::IsWorkView() {
@@ -176,7 +188,7 @@ std::uint8_t ug_view_base::IsWorkView() {
 KELMUG_ERROR ug_view_base::GetDisplaySettings(UG_MODELING_VIEW_DISPLAY_SETTINGS*& settings) {
   settings = nullptr;
   if (!is_modeling_view()) return KELMUG_DATA_NOT_AVAILABLE;
-  return guarded(KELMUG_DATA_NOT_AVAILABLE, [&] {
+  return guarded(KELMUG_READ_FAILED, [&] {
     settings = display_settings_.get(file().loading_lock(),
                                      [&] { return ug_modeling_view_display_settings(part(), parameters()); });
     return settings ? KELMUG_OK : KELMUG_DATA_NOT_AVAILABLE;
@@ -185,10 +197,9 @@ KELMUG_ERROR ug_view_base::GetDisplaySettings(UG_MODELING_VIEW_DISPLAY_SETTINGS*
 
 UG_SECTION_PLANE* ug_view_base::GetSectionPlane() {
   if (!is_modeling_view()) return nullptr;
-  return guarded(static_cast<UG_SECTION_PLANE*>(nullptr), [&]() -> UG_SECTION_PLANE* {
-    const auto* made = section_plane_.get(file().loading_lock(), [&] { return make_section_plane(segment(), view()); });
-    return made ? made->get() : nullptr;
-  });
+  const auto* made =
+      section_plane_.try_get(file().loading_lock(), [&] { return make_section_plane(segment(), view()); });
+  return made ? made->get() : nullptr;
 }
 
 KELMUG_ERROR ug_view_base::GetPreviewImage(std::uint32_t& size, char*& bytes) {
@@ -206,23 +217,21 @@ KELMUG_ERROR ug_view_base::GetDrawingPosition(double* point) {
   return KELMUG_OK;
 }
 
-KELMUG_ERROR ug_view_base::GetViewPoint(double* point) { return give(parameters(), "view_point", point, 3); }
+KELMUG_ERROR ug_view_base::GetViewPoint(double* point) {
+  return guarded(KELMUG_READ_FAILED, [&] { return give(parameters(), "view_point", point, 3); });
+}
 
 KELMUG_ERROR ug_view_base::GetScale(double& scale) {
-  scale = fields().number("screen_scale");
-  return KELMUG_OK;
+  return hand_out_read(scale, [&] { return fields().number("screen_scale"); });
 }
 
 ug_drafting_viewstyle* ug_view_base::get_view_style() {
   if (is_modeling_view() || !view().has("angle")) return nullptr;
-  return guarded(static_cast<ug_drafting_viewstyle*>(nullptr), [&] {
-    return style_.get(file().loading_lock(), [&] { return ug_drafting_viewstyle(view(), get_rendering_style()); });
-  });
+  return style_.try_get(file().loading_lock(), [&] { return ug_drafting_viewstyle(view(), get_rendering_style()); });
 }
 
 KELMUG_ERROR ug_view_base::GetViewStyle(UG_DRAFTING_VIEW_STYLE*& style) {
-  style = get_view_style();
-  return KELMUG_OK;
+  return hand_out_read(style, [&] { return get_view_style(); });
 }
 
 UG_PART* ug_view_base::GetPart() {
@@ -246,24 +255,22 @@ UG_ITERATOR* ug_view_base::GetViewBreaks() {
 
 std::vector<UG_BOUNDARY_SEGMENT>& ug_view_base::boundary_segments() {
   static std::vector<UG_BOUNDARY_SEGMENT> none;
-  return *guarded(&none, [&] {
-    auto* made = boundary_.get(file().loading_lock(), [&] {
-      std::vector<UG_BOUNDARY_SEGMENT> segments;
-      const auto object_at = [&](std::int32_t link) { return for_host(segment().object_at(link)); };
-      const auto add_objects = [&](field_name list) {
-        for (const std::int32_t link : view().links(list)) segments.push_back({object_at(link), nullptr});
-      };
-      // What stands last in the record counts.
-      add_objects("boundary_list");
-      if (!segments.empty()) return segments;
-      for (const stored_fields& piece : view().object("boundary").objects("segments")) {
-        segments.push_back({object_at(piece.link("curve")), object_at(piece.link("second_curve"))});
-      }
-      if (segments.empty()) add_objects("older_boundary_list");
-      return segments;
-    });
-    return made ? made : &none;
+  auto* made = boundary_.try_get(file().loading_lock(), [&] {
+    std::vector<UG_BOUNDARY_SEGMENT> segments;
+    const auto object_at = [&](std::int32_t link) { return for_host(segment().object_at(link)); };
+    const auto add_objects = [&](field_name list) {
+      for (const std::int32_t link : view().links(list)) segments.push_back({object_at(link), nullptr});
+    };
+    // What stands last in the record counts.
+    add_objects("boundary_list");
+    if (!segments.empty()) return segments;
+    for (const stored_fields& piece : view().object("boundary").objects("segments")) {
+      segments.push_back({object_at(piece.link("curve")), object_at(piece.link("second_curve"))});
+    }
+    if (segments.empty()) add_objects("older_boundary_list");
+    return segments;
   });
+  return made ? *made : none;
 }
 
 std::uint32_t ug_view_base::GetBoundaryType() {
@@ -274,10 +281,12 @@ std::uint32_t ug_view_base::GetBoundaryType() {
 }
 
 KELMUG_ERROR ug_view_base::GetBoundarySegments(std::uint32_t& count, UG_BOUNDARY_SEGMENT*& segments) {
-  std::vector<UG_BOUNDARY_SEGMENT>& own = boundary_segments();
-  count = static_cast<std::uint32_t>(own.size());
-  segments = own.empty() ? nullptr : own.data();
-  return KELMUG_OK;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    std::vector<UG_BOUNDARY_SEGMENT>& own = boundary_segments();
+    count = static_cast<std::uint32_t>(own.size());
+    segments = own.empty() ? nullptr : own.data();
+    return KELMUG_OK;
+  });
 }
 
 }  // namespace kelmug

@@ -5,7 +5,7 @@
 #include "annotations/annotation.h"
 #include "drafting/view.h"
 #include "geometry/bcurve.h"
-#include "objects/guard.h"
+#include "objects/hand_out.h"
 #include "objects/layers.h"
 #include "objects/part_file.h"
 
@@ -37,11 +37,10 @@ void ug_drawing_view_break::take_area(record_cursor& in, const record_area& area
 }
 
 KELMUG_ERROR ug_drawing_view_break::GetBreakType(std::uint32_t& type) {
-  type = guarded(0U, [&] {
+  return hand_out_read(type, [&] {
     const std::lock_guard lock(file().loading_lock());
     return static_cast<std::uint32_t>(stored_object(segment(), get_object_index()).integer("break_type"));
   });
-  return KELMUG_OK;
 }
 
 std::uint8_t ug_drawing_view_break::GetFlag() {
@@ -59,17 +58,18 @@ ug_iterator* ug_drawing_view_break::break_lines() {
 }
 
 KELMUG_ERROR ug_drawing_view_break::GetBreakLines(UG_ITERATOR*& lines) {
-  lines = null_if_empty(break_lines());
-  return KELMUG_OK;
+  return hand_out_read(lines, [&] { return null_if_empty(break_lines()); });
 }
 
 KELMUG_ERROR ug_drawing_view_break::GetBreakLineOrientation(std::uint32_t& orientation) {
   orientation = 0;
-  const std::vector<UG_ENTITY*>& lines = break_lines()->objects();
-  if (!lines.empty()) orientation = static_cast<ug_drawing_break_line*>(lines.back())->read_orientation();
-  std::uint32_t type = 0;
-  GetBreakType(type);
-  return type == 1 ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    const std::vector<UG_ENTITY*>& lines = break_lines()->objects();
+    if (!lines.empty()) orientation = static_cast<ug_drawing_break_line*>(lines.back())->read_orientation();
+    std::uint32_t type = 0;
+    GetBreakType(type);
+    return type == 1 ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE;
+  });
 }
 
 std::uint32_t ug_drawing_break_line::read_orientation() {
@@ -94,29 +94,28 @@ std::int32_t ug_drawing_break_line::read_slice() {
 }
 
 KELMUG_ERROR ug_drawing_break_line::GetCurve(UG_ENTITY*& curve) {
-  curve = guarded(static_cast<UG_ENTITY*>(nullptr), [&]() -> UG_ENTITY* {
+  return hand_out_read(curve, [&] {
     const std::lock_guard lock(file().loading_lock());
     const stored_object slice(segment(), read_slice());
     return for_host(as<ug_bcurve>(segment().object_at(slice.link("slice_curve"))));
   });
-  return KELMUG_OK;
 }
 
 KELMUG_ERROR ug_drawing_break_line::GetCurves(UG_ITERATOR*& curves) {
-  curves = null_if_empty(list_for_host(file().loading_lock(), curves_, [&] {
-    return objects_listed_by<ug_bcurve>(segment(), read_slice(), "slice_curves");
-  }));
-  return KELMUG_OK;
+  return hand_out_read(curves, [&] {
+    return null_if_empty(list_for_host(file().loading_lock(), curves_, [&] {
+      return objects_listed_by<ug_bcurve>(segment(), read_slice(), "slice_curves");
+    }));
+  });
 }
 
 KELMUG_ERROR ug_drawing_break_line::GetAnnotation(UG_ENTITY*& annotation) {
-  annotation = guarded(static_cast<UG_ENTITY*>(nullptr), [&]() -> UG_ENTITY* {
+  return hand_out_read(annotation, [&] {
     const std::lock_guard lock(file().loading_lock());
     const stored_object slice(segment(), read_slice());
     auto* found = as<ug_annotation>(segment().object_at(slice.link("slice_annotation")));
     return found && found->kind().code == UG_CROSSHATCH ? for_host(found) : nullptr;
   });
-  return KELMUG_OK;
 }
 
 ug_iterator read_view_breaks(ug_om_segment& segment, std::int32_t break_data) {

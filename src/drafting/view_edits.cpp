@@ -188,9 +188,7 @@ KELMUG_ERROR ug_view_base::GetViewDependentEdits(UG_ENTITY* entity, std::uint32_
       if (piece.color != -1) edit.color = part().find_color(piece.color);
       set_look_of_user(piece.look, edit);
     }
-    edits = host_array<UG_VIEW_EDIT>(found.size());
-    std::ranges::copy(found, edits);
-    count = static_cast<std::uint32_t>(found.size());
+    edits = host_records(found, count);
     return KELMUG_OK;
   });
 }
@@ -207,7 +205,7 @@ bool ug_view_base::is_registered(ug_entity& curve, std::int32_t curve_kind) cons
 
 KELMUG_ERROR ug_view_base::GetCurveKind(UG_ENTITY* entity, std::uint32_t& kind) {
   kind = 0xFFFFFFFF;
-  return guarded(KELMUG_ENTITY_NOT_APPLICABLE, [&] {
+  return guarded(KELMUG_READ_FAILED, [&] {
     const std::lock_guard lock(file().loading_lock());
     const ug_drafting_viewstyle* style = get_view_style();
     ug_entity* curve = stored_in(part(), entity);

@@ -301,8 +301,7 @@ ug_entity* ug_view_base::get_drawing() {
 
 /// Null when the objects can't be read.
 objects_in_view* ug_view_base::shown(std::uint32_t filter) {
-  return guarded(static_cast<objects_in_view*>(nullptr),
-                 [&] { return shown_[filter].get(file().loading_lock(), [&] { return list_shown(*this, filter); }); });
+  return shown_[filter].try_get(file().loading_lock(), [&] { return list_shown(*this, filter); });
 }
 
 KELMUG_ERROR ug_view_base::GetNumPmiObjects(std::uint32_t& count) {
@@ -379,8 +378,10 @@ ug_iterator& ug_view_base::members() {
 std::uint32_t ug_view_base::GetNumMembers() { return static_cast<std::uint32_t>(members().GetCount()); }
 
 KELMUG_ERROR ug_view_base::GetMember(std::int32_t index, UG_ENTITY*& member) {
-  member = members().GetItem(index);
-  return member ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    member = members().GetItem(index);
+    return member ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
+  });
 }
 
 }  // namespace kelmug

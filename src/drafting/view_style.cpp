@@ -41,8 +41,7 @@ ug_modeling_view_display_settings::ug_modeling_view_display_settings(ug_part& pa
 }
 
 KELMUG_ERROR ug_modeling_view_display_settings::GetRenderingStyle(std::uint32_t& style) {
-  style = style_ == 0 ? 1 : style_ == 4 ? 2 : 0;
-  return KELMUG_OK;
+  return hand_out(style_ == 0 ? 1 : style_ == 4 ? 2 : 0, style);
 }
 
 KELMUG_ERROR ug_modeling_view_display_settings::GetRenderingMode(std::uint32_t& mode) {
@@ -59,14 +58,12 @@ KELMUG_ERROR ug_modeling_view_display_settings::GetColorMode(std::uint32_t& kind
   kind = 1;
   color = nullptr;
   if (style_ == 0) return KELMUG_TYPE_NOT_APPLICABLE;
-  if (edge_color_mode_ == 0) color = part_.find_color(edge_color_);
   if (edge_color_mode_ != 1) kind = edge_color_mode_ == 0 ? 0 : 2;
-  return KELMUG_OK;
+  return hand_out_read(color, [&] { return edge_color_mode_ == 0 ? part_.find_color(edge_color_) : nullptr; });
 }
 
 KELMUG_ERROR ug_modeling_view_display_settings::GetLineMode(std::uint32_t& mode) {
-  mode = style_ == 0 ? 0 : known_mode(edge_mode_);
-  return style_ == 0 ? KELMUG_TYPE_NOT_APPLICABLE : KELMUG_OK;
+  return hand_out(known_mode(edge_mode_), mode, style_ != 0);
 }
 
 KELMUG_ERROR ug_modeling_view_display_settings::GetCombinedMode(std::uint32_t& mode) {
@@ -116,16 +113,6 @@ ug_drafting_viewstyle::ug_drafting_viewstyle(const stored_fields& view, std::int
   flag_a = view.integer("flag_a") == 1;
   flag_b = view.integer("flag_b") != 0;
   flag_c = view.integer("flag_c") != 0;
-}
-
-KELMUG_ERROR ug_drafting_viewstyle::GetStyleBlock(UG_VIEW_STYLE_BLOCK*& block) {
-  block = &block_;
-  return KELMUG_OK;
-}
-
-KELMUG_ERROR ug_drafting_viewstyle::GetRenderingMode(std::uint32_t*& mode) {
-  mode = &rendering_mode_;
-  return KELMUG_OK;
 }
 
 }  // namespace kelmug

@@ -5,6 +5,7 @@
 
 #include <cstdint>
 
+#include "objects/hand_out.h"
 #include "objects/layers.h"
 
 namespace kelmug {
@@ -47,8 +48,8 @@ class ug_drafting_viewstyle final : public UG_DRAFTING_VIEW_STYLE {
  public:
   ug_drafting_viewstyle(const stored_fields& view, std::int32_t rendering_style);
 
-  KELMUG_ERROR GetStyleBlock(UG_VIEW_STYLE_BLOCK*& block) override;
-  KELMUG_ERROR GetRenderingMode(std::uint32_t*& mode) override;
+  KELMUG_ERROR GetStyleBlock(UG_VIEW_STYLE_BLOCK*& block) override { return hand_out(&block_, block); }
+  KELMUG_ERROR GetRenderingMode(std::uint32_t*& mode) override { return hand_out(&rendering_mode_, mode); }
 
   bool has_edits() const { return block_.kind == UG_VIEW_EXACT; }
   bool lists_own_members_only() const { return has_edits() && block_.first_flag == 1; }

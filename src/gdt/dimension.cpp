@@ -2,8 +2,8 @@
 
 #include "format/release.h"
 #include "gdt/drawn_dimension.h"
-#include "objects/guard.h"
-#include "objects/part_file.h"
+#include "objects/hand_out.h"
+#include "objects/put_together.h"
 
 namespace kelmug {
 
@@ -16,14 +16,10 @@ void ug_annot_dimension::read_record(record_cursor& in) {
 }
 
 const drawn_dimension* ug_annot_dimension::content() {
-  return guarded(static_cast<const drawn_dimension*>(nullptr), [&] {
-    const auto* drawn = drawn_.get(file().loading_lock(), [&]() -> std::shared_ptr<const drawn_dimension> {
-      const ug_om_segment::copying counted(segment());
-      auto made = std::make_shared<drawn_dimension>();
-      draw_dimension(*this, *made);
-      return made;
-    });
-    return drawn ? drawn->get() : nullptr;
+  return put_together(*this, drawn_, [&] {
+    auto made = std::make_shared<drawn_dimension>();
+    draw_dimension(*this, *made);
+    return made;
   });
 }
 
@@ -45,16 +41,14 @@ KELMUG_ERROR ug_annot_dimension::GetPreferences(UG_DIMENSION_PREFERENCES*& prefe
   preferences = nullptr;
   if (file().get_version_code() < nx1) return KELMUG_VERSION_NOT_SUPPORTED;
   const drawn_dimension* drawn = content();
-  if (drawn) preferences = drawn->preferences.get();
-  return drawn ? KELMUG_OK : KELMUG_READ_FAILED;
+  return hand_out(drawn ? drawn->preferences.get() : nullptr, preferences, drawn, KELMUG_READ_FAILED);
 }
 
 KELMUG_ERROR ug_annot_dimension::GetValue(double& value) {
   value = 0;
   if (file().get_version_code() < nx1) return KELMUG_VERSION_NOT_SUPPORTED;
   const drawn_dimension* drawn = content();
-  if (drawn) value = drawn->value;
-  return drawn ? KELMUG_OK : KELMUG_READ_FAILED;
+  return hand_out(drawn ? drawn->value : 0, value, drawn, KELMUG_READ_FAILED);
 }
 
 KELMUG_ERROR ug_annot_dimension::IsSuppressed(std::uint8_t& is_suppressed) {

@@ -3,6 +3,7 @@
 #include <bit>
 
 #include "format/release.h"
+#include "objects/hand_out.h"
 
 namespace kelmug {
 namespace {
@@ -47,18 +48,15 @@ void dimension_preferences::set_marks(std::int8_t code, bool secondary_flag, boo
 }
 
 KELMUG_ERROR dimension_preferences::GetPrimaryBlock(UG_DIMENSION_PRIMARY_PREFERENCES*& block) {
-  block = is_filled_ ? &primary_ : nullptr;
-  return KELMUG_OK;
+  return hand_out(is_filled_ ? &primary_ : nullptr, block);
 }
 
 KELMUG_ERROR dimension_preferences::GetSecondaryBlock(UG_DIMENSION_SECONDARY_PREFERENCES**& block) {
-  block = is_filled_ ? &secondary_place_ : nullptr;
-  return KELMUG_OK;
+  return hand_out(is_filled_ ? &secondary_place_ : nullptr, block);
 }
 
 KELMUG_ERROR dimension_preferences::GetOptionalBlock(UG_DIMENSION_OPTIONAL_PREFERENCES*& block) {
-  block = optional_ ? &*optional_ : nullptr;
-  return KELMUG_OK;
+  return hand_out(optional_ ? &*optional_ : nullptr, block);
 }
 
 KELMUG_ERROR dimension_preferences::GetKind18Flag(std::uint8_t*& flag) {

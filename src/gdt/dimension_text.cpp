@@ -8,7 +8,7 @@
 #include "gdt/dimension.h"
 #include "gdt/drawn_dimension.h"
 #include "objects/each_object.h"
-#include "objects/guard.h"
+#include "objects/hand_out.h"
 #include "part/part.h"
 
 namespace kelmug {
@@ -101,20 +101,15 @@ std::span<UG_DIMENSION_TEXT> ug_annot_dimension::composed_texts() {
 }
 
 KELMUG_ERROR ug_annot_dimension::GetTextCount(std::uint32_t& count) {
-  count = 0;
-  return guarded(KELMUG_READ_FAILED, [&] {
-    count = static_cast<std::uint32_t>(composed_texts().size());
-    return KELMUG_OK;
-  });
+  return hand_out_read(count, [&] { return static_cast<std::uint32_t>(composed_texts().size()); });
 }
 
 KELMUG_ERROR ug_annot_dimension::GetText(std::int32_t index, UG_DIMENSION_TEXT*& text) {
   text = nullptr;
   return guarded(KELMUG_READ_FAILED, [&] {
     const std::span<UG_DIMENSION_TEXT> texts = composed_texts();
-    if (index < 0 || static_cast<std::size_t>(index) >= texts.size()) return KELMUG_INVALID_PARAMETER;
-    text = &texts[static_cast<std::size_t>(index)];
-    return KELMUG_OK;
+    text = item_at(texts, index);
+    return text ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
   });
 }
 

@@ -44,7 +44,7 @@ class dimension_reader final : public record_reader {
       result_.preferences->set_kind18_flag(stored_object(segment(), own.link("text_of_zero")).integer("is_shown") != 0);
     }
     if (sizes_feature_) {
-      if (!arcs_.empty()) arcs_[0].objects = keep(objects_, arcs_[0].object_count);
+      if (!arcs_.empty()) arcs_[0].objects = segment().keep(objects_, arcs_[0].object_count);
     } else {
       add_geometry(own.link("association"));
     }
@@ -196,20 +196,14 @@ class dimension_reader final : public record_reader {
     std::ranges::copy_if(objects_, std::back_inserter(result_.geometry), &UG_ASSOCIATED_OBJECT::object);
   }
 
-  template <class Record, class Count>
-  Record* keep(const std::vector<Record>& records, Count& count) {
-    count = static_cast<Count>(records.size());
-    return segment().keep(records);
-  }
-
   void keep_all(UG_DIMENSION_DATA& data, const std::vector<UG_POLYLINE>& lines) {
-    data.texts = keep(texts_, data.text_count);
-    data.terminators = keep(terminators_, data.terminator_count);
-    data.arcs = keep(arcs_, data.arc_count);
+    data.texts = segment().keep(texts_, data.text_count);
+    data.terminators = segment().keep(terminators_, data.terminator_count);
+    data.arcs = segment().keep(arcs_, data.arc_count);
     if (!data.has_lines) return;
     UG_LINE_GEOMETRY geometry = lines_;
-    geometry.lines = keep(lines, geometry.line_count);
-    geometry.objects = keep(objects_, geometry.object_count);
+    geometry.lines = segment().keep(lines, geometry.line_count);
+    geometry.objects = segment().keep(objects_, geometry.object_count);
     data.lines = segment().keep_one(geometry);
   }
 

@@ -92,7 +92,7 @@ void ug_tol_fcf::read_rows(record_cursor& in) {
     first.insert(0, "C");
   }
   texts_ = {segment().keep_text(first), segment().keep_text(second)};
-  frames_ = segment().keep(std::span<const UG_GDT_FRAME>(rows_).first(is_composite_ ? 2 : 1));
+  frames_ = segment().keep(std::span(rows_).first(is_composite_ ? 2 : 1));
 }
 
 std::string ug_tol_fcf::read_row(record_cursor& in, std::size_t index) {

@@ -38,8 +38,8 @@ std::uint32_t ug_annot_dimension::GetProductDefinitionNumber() { return definiti
 KELMUG_ERROR ug_annot_dimension::GetAssociatedObjects(std::uint32_t& count, UG_ASSOCIATED_OBJECT*& objects) {
   count = 0;
   objects = nullptr;
-  if (!definition_of(*this).is_owned) return KELMUG_ENTITY_NOT_APPLICABLE;
   return guarded(KELMUG_READ_FAILED, [&] {
+    if (!definition_of(*this).is_owned) return KELMUG_ENTITY_NOT_APPLICABLE;
     const std::vector<UG_ASSOCIATED_OBJECT>* found = geometry_.get(file().loading_lock(), [&] {
       const ug_om_segment::copying counted(segment());
       return find_shown_geometry(*this);
@@ -52,7 +52,8 @@ KELMUG_ERROR ug_annot_dimension::GetAssociatedObjects(std::uint32_t& count, UG_A
 }
 
 KELMUG_ERROR ug_annot_dimension::GetBackgroundFill(std::uint8_t& is_filled, UG_COLOR*& color) {
-  return give_background_fill(definition_of(*this).is_owned, is_filled, color);
+  return guarded(KELMUG_READ_FAILED,
+                 [&] { return give_background_fill(definition_of(*this).is_owned, is_filled, color); });
 }
 
 }  // namespace kelmug

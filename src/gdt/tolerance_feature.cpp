@@ -102,12 +102,8 @@ KELMUG_ERROR ug_tol_feature::GetDefinition(UG_GDT_DEFINITION& definition) {
 }
 
 KELMUG_ERROR ug_tol_feature::GetToleranceKinds(std::int32_t& count, std::uint32_t*& items) {
-  count = 0;
-  items = nullptr;
-  return guarded(KELMUG_OUT_OF_MEMORY, [&] {
-    items = host_records(items_, count);
-    return KELMUG_OK;
-  });
+  return hand_out_copies(
+      count, items, [&]() -> auto& { return items_; });
 }
 
 std::vector<const char*> ug_tol_feature::frame_texts() const {
@@ -145,14 +141,12 @@ std::vector<UG_GDT_TEXT> ug_tol_feature::all_texts() {
 }
 
 KELMUG_ERROR ug_tol_feature::GetToleranceTexts(std::int32_t& count, UG_GDT_TEXT*& texts) {
-  count = 0;
-  texts = nullptr;
-  return guarded(KELMUG_READ_FAILED, [&] {
-    const std::vector<UG_GDT_TEXT>* all = texts_.get(file().loading_lock(), [&] { return all_texts(); });
-    if (!all) return KELMUG_READ_FAILED;
-    texts = host_records(*all, count);
-    return KELMUG_OK;
-  });
+  return hand_out_copies(
+      count, texts, [&]() -> auto& {
+        const std::vector<UG_GDT_TEXT>* all = texts_.get(file().loading_lock(), [&] { return all_texts(); });
+        if (!all) throw read_error(KELMUG_READ_FAILED, "texts that can't be put together");
+        return *all;
+      });
 }
 
 KELMUG_ERROR ug_tol_feature::GetStrings(std::uint32_t which, std::int32_t& count, char**& texts) {

@@ -10,6 +10,7 @@
 
 #include "gdt/tolerance.h"
 #include "objects/entity.h"
+#include "objects/hand_out.h"
 #include "objects/iterator.h"
 #include "objects/lazy.h"
 
@@ -29,7 +30,7 @@ class ug_tol_feature final : public host_object<UG_TYPE_GDT_FEATURE, UG_GDT_FEAT
   explicit ug_tol_feature(role kind) : role_(kind) {}
 
   // --- tolerance_feature.cpp ---
-  KELMUG_ERROR GetTypeCode(std::uint32_t& code) override { return code = type_code_, KELMUG_OK; }
+  KELMUG_ERROR GetTypeCode(std::uint32_t& code) override { return hand_out(type_code_, code); }
   KELMUG_ERROR GetDefinition(UG_GDT_DEFINITION& definition) override;
   KELMUG_ERROR GetToleranceKinds(std::int32_t& count, std::uint32_t*& items) override;
   KELMUG_ERROR GetToleranceTexts(std::int32_t& count, UG_GDT_TEXT*& texts) override;
@@ -99,7 +100,7 @@ class ug_tol_feature final : public host_object<UG_TYPE_GDT_FEATURE, UG_GDT_FEAT
   std::vector<const char*> frame_texts() const;
   std::vector<UG_GDT_TEXT> all_texts();
   struct display;
-  const display* shown();
+  const display& shown();
 
   const role role_;
   bool state_flag_ = false;

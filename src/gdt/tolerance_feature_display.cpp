@@ -7,8 +7,7 @@
 #include "gdt/feature_control_frame.h"
 #include "gdt/tolerance_feature.h"
 #include "gdt/tolerance_instance.h"
-#include "objects/host_memory.h"
-#include "objects/part_file.h"
+#include "objects/put_together.h"
 
 namespace kelmug {
 
@@ -30,9 +29,8 @@ void place_texts(ug_om_segment& segment, UG_DIMENSION_DATA& data) {
 
 }  // namespace
 
-const ug_tol_feature::display* ug_tol_feature::shown() {
-  const auto* made = display_.get(file().loading_lock(), [&] {
-    const ug_om_segment::copying counted(segment());
+const ug_tol_feature::display& ug_tol_feature::shown() {
+  const display* const made = put_together(*this, display_, [&] {
     auto all = std::make_shared<display>();
     const std::vector<const char*> texts = frame_texts();
     for (ug_tolerance_instance* instance : instances_) {
@@ -54,31 +52,20 @@ const ug_tol_feature::display* ug_tol_feature::shown() {
       }
     }
     for (UG_DIMENSION_DATA& data : all->data) place_texts(segment(), data);
-    return std::shared_ptr<const display>(std::move(all));
+    return all;
   });
-  return made ? made->get() : nullptr;
+  if (!made) throw read_error(KELMUG_READ_FAILED, "a feature that can't be drawn");
+  return *made;
 }
 
 KELMUG_ERROR ug_tol_feature::GetDimensionData(std::int32_t& count, UG_DIMENSION_DATA*& data) {
-  count = 0;
-  data = nullptr;
-  return guarded(KELMUG_READ_FAILED, [&] {
-    const display* all = shown();
-    if (!all) return KELMUG_READ_FAILED;
-    data = host_records(all->data, count);
-    return KELMUG_OK;
-  });
+  return hand_out_copies(
+      count, data, [&]() -> auto& { return shown().data; });
 }
 
 KELMUG_ERROR ug_tol_feature::GetSymbolPlacements(std::int32_t& count, UG_SYMBOL_PLACEMENT*& placements) {
-  count = 0;
-  placements = nullptr;
-  return guarded(KELMUG_READ_FAILED, [&] {
-    const display* all = shown();
-    if (!all) return KELMUG_READ_FAILED;
-    placements = host_records(all->placements, count);
-    return KELMUG_OK;
-  });
+  return hand_out_copies(
+      count, placements, [&]() -> auto& { return shown().placements; });
 }
 
 }  // namespace kelmug

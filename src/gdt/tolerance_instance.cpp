@@ -163,10 +163,8 @@ void ug_tolerance_instance::draw_datum(UG_DIMENSION_DATA& data) {
   const drawn_annotation* drawn = annotation->content();
   if (!drawn) return;
   annotation->GetOrigin(data.point);
-  data.terminators = segment().keep(std::span<const UG_TERMINATOR>(drawn->terminators));
-  data.terminator_count = static_cast<std::int32_t>(drawn->terminators.size());
-  data.texts = segment().keep(std::span<const UG_TEXT_BLOCK>(drawn->texts));
-  data.text_count = static_cast<std::int32_t>(drawn->texts.size());
+  data.terminators = segment().keep(drawn->terminators, data.terminator_count);
+  data.texts = segment().keep(drawn->texts, data.text_count);
   // Here the lines are a list, with the same ones for each leader.
   const std::vector<UG_LINE_GEOMETRY> lines(static_cast<std::size_t>(std::max(drawn->leader_count, 0)),
                                             drawn->has_line_geometry ? drawn->line_geometry : UG_LINE_GEOMETRY{});

@@ -125,11 +125,12 @@ std::vector<ug_tol_feature*> toleranced_faces::find_related(const ug_tol_feature
 }
 
 KELMUG_ERROR ug_face::GetToleranceFeatures(UG_ITERATOR*& features) {
-  features = guarded(empty_list(), [&] {
-    ug_iterator* found = part().data<toleranced_faces>().find(*this);
-    return found ? found : empty_list();
+  features = empty_list();
+  return guarded(KELMUG_READ_FAILED, [&] {
+    auto* const known = part().find_data<toleranced_faces>();
+    if (ug_iterator* found = known ? known->find(*this) : nullptr) features = found;
+    return KELMUG_OK;
   });
-  return KELMUG_OK;
 }
 
 }  // namespace kelmug

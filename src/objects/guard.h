@@ -38,7 +38,7 @@ Answer guarded(Answer on_failure, Operation operation) noexcept {
   try {
     const Answer answer = operation();
     if constexpr (std::is_same_v<Answer, KELMUG_ERROR>) {
-      if (answer == KELMUG_OK && memory_shortages != shortages) return KELMUG_OUT_OF_MEMORY;
+      if (memory_shortages != shortages) return KELMUG_OUT_OF_MEMORY;
     }
     return answer;
   } catch (const read_error& error) {

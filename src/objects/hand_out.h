@@ -9,6 +9,7 @@
 #include <type_traits>
 
 #include "objects/guard.h"
+#include "objects/host_memory.h"
 
 namespace kelmug {
 
@@ -27,9 +28,10 @@ auto value_at(const List& list, std::int64_t index) {
 
 /// Gives what only some objects of a kind have.
 template <class Value>
-KELMUG_ERROR hand_out(const std::type_identity_t<Value>& value, Value& out, bool applies = true) {
+KELMUG_ERROR hand_out(const std::type_identity_t<Value>& value, Value& out, bool applies = true,
+                      KELMUG_ERROR otherwise = KELMUG_TYPE_NOT_APPLICABLE) {
   out = applies ? value : Value();
-  return applies ? KELMUG_OK : KELMUG_TYPE_NOT_APPLICABLE;
+  return applies ? KELMUG_OK : otherwise;
 }
 
 /// Gives what `read()` tells, and nothing when that fails.
@@ -38,6 +40,23 @@ KELMUG_ERROR hand_out_read(Value& out, Read read) {
   out = Value();
   return guarded(KELMUG_READ_FAILED, [&] {
     out = read();
+    return KELMUG_OK;
+  });
+}
+
+/// Gives what has to be read, and only some objects of a kind have.
+template <class Value, class Read>
+KELMUG_ERROR hand_out_read(Value& out, bool applies, Read read) {
+  return applies ? hand_out_read(out, read) : hand_out(Value(), out, false);
+}
+
+/// Gives copies of the plain records that `read()` lists. The host releases them.
+template <class Count, class Record, class Read>
+KELMUG_ERROR hand_out_copies(Count& count, Record*& copies, Read read) {
+  count = 0;
+  copies = nullptr;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    copies = host_records(read(), count);
     return KELMUG_OK;
   });
 }
@@ -52,12 +71,6 @@ KELMUG_ERROR hand_out_item(List& list, std::int64_t index, Interface*& out) {
     out = item;
   }
   return item ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
-}
-
-/// Gives what has to be read, and only some objects of a kind have.
-template <class Value, class Read>
-KELMUG_ERROR hand_out_read(Value& out, bool applies, Read read) {
-  return applies ? hand_out_read(out, read) : hand_out(Value(), out, false);
 }
 
 /// Gives an object or a text that can be missing in the file.

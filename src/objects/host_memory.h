@@ -33,10 +33,10 @@ auto* host_records(const Records& records) {
 }
 
 /// The same, with their number.
-template <class Records>
-auto* host_records(const Records& records, std::int32_t& count) {
+template <class Records, class Count>
+auto* host_records(const Records& records, Count& count) {
   auto* const copies = host_records(records);
-  count = static_cast<std::int32_t>(records.size());
+  count = static_cast<Count>(records.size());
   return copies;
 }
 /// A copy of one plain record.
