@@ -177,7 +177,7 @@ class annotation_fcf final : public UG_ANNOTATION_FCF {
     for (const std::int32_t link : links) {
       if (stored_object(segment, link).is("Annot::FcfFrame")) frames_.emplace_back(segment, link);
     }
-    if (const std::int32_t code = stored.integer("frame_code"); code < 15) code_ = code;
+    if (const std::int32_t code = stored.integer("frame_code"); stored.has("frame_code") && code < 15) code_ = code;
     take_texts(segment, stored, "texts_0", texts_[0]);
     take_texts(segment, stored, "texts_1", texts_[1]);
     take_texts(segment, stored, "texts_2", texts_[2]);

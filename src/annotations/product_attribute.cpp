@@ -235,8 +235,8 @@ class attribute_reader final : public record_reader {
       add_value(i < titles.size() ? titles[i] : -1);
       if (all[i]) set_text(fields_.back(), fields_.back().title, all[i]);
     }
-    result_.data.surface_finish = fields().integer("surface_finish");
-    result_.finish_code = finish_code_of(fields().integer("finish_code"));
+    if (fields().has("surface_finish")) result_.data.surface_finish = fields().integer("surface_finish");
+    if (fields().has("finish_code")) result_.finish_code = finish_code_of(fields().integer("finish_code"));
     result_.tolerance = fields().link("tolerance");
   }
 

@@ -148,9 +148,10 @@ class weld_symbol {
 }  // namespace
 
 KELMUG_ERROR ug_annotation::GetWeldData(UG_WELD_DATA& weld) {
+  weld = {};
   if (kind_.code != UG_WELD && kind_.code != UG_PMI_WELD) return KELMUG_INVALID_ANNOTATION;
   const auto* symbol = detail<weld_symbol>();
-  weld = symbol ? symbol->data : UG_WELD_DATA{};
+  if (symbol) weld = symbol->data;
   return symbol ? KELMUG_OK : KELMUG_READ_FAILED;
 }
 

@@ -161,17 +161,21 @@ TEST(control_frames, are_read_in_every_layout) {
                    if (each.list_layout >= 4) out.no_list();
                    if (each.list_layout >= 6) out.no_class();
                    if (each.list_layout >= 3) out.i32(77777);
-                   out.u8(code);
+                   if (code >= 0) out.u8(code);  // or else the record is cut
                  }));
     };
     add_control_frame({frame}, 9);
     add_control_frame({frame, frame}, 15);
     add_control_frame({}, 9);
+    add_control_frame({frame}, -1);
 
     const opened_part part(made.build());
     const std::vector<UG_ANNOTATION*> annotations = annotations_of(part);
-    ASSERT_EQ(annotations.size(), 3);
+    ASSERT_EQ(annotations.size(), 4);
     UG_ANNOTATION_FCF* fcf = nullptr;
+    ASSERT_EQ(annotations[3]->GetFcf(fcf), KELMUG_OK);
+    ASSERT_TRUE(fcf);
+    EXPECT_EQ(fcf->GetCode(), UG_FCF_UNKNOWN);
     EXPECT_EQ(annotations[2]->GetFcf(fcf), KELMUG_OK);
     EXPECT_EQ(fcf, nullptr);
     ASSERT_EQ(annotations[1]->GetFcf(fcf), KELMUG_OK);

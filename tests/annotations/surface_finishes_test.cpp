@@ -228,6 +228,7 @@ record attribute_record(const defined_finish& finish, object_link tolerance) {
     if (!is_newer) titles();
     for (int i = 1; i <= 8; ++i) out.text("T" + std::to_string(i));
     if (is_newer) out.link(tolerance);
+    if (finish.kind < 0) return;  // the record is cut
     out.i32(finish.kind, finish.code);
     if (out.version() >= 29) out.u8(0);
     if (is_newer) titles();
@@ -272,7 +273,8 @@ TEST(surface_finishes, of_product_definitions_are_shown_by_user_symbols) {
                {34, {6, 8}, "1 T1, 2 T2, 7 T3, 8 T8, 4 T5, 3 T4, 5 T6, 6 T7", true},
                {34, {5, 1}, "0 T1, 8 T3, 7 T4, 4 T5, 5 T6", false},
                {34, {7, 8}, "0 T1, 8 T3, 7 T4, 4 T5, 9 T7", false},
-               {34, {8, 0}, "", false}};
+               {34, {8, 0}, "", false},
+               {34, {-1}, "", false}};
   for (const auto& each : cases) {
     part_builder made({.version = each.version});
     const int value = add_value(made, {});

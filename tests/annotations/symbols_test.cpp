@@ -386,6 +386,10 @@ TEST(user_symbols, have_what_users_drew) {
     const opened_part part(made.build());
     UG_USER_SYMBOL_DATA data = {};
     EXPECT_EQ(annotations_of(part).at(0)->GetUserSymbolData(data), KELMUG_INVALID_ANNOTATION);
+    UG_WELD_DATA weld = {};
+    weld.reference_line_count = 77;
+    EXPECT_EQ(annotations_of(part).at(0)->GetWeldData(weld), KELMUG_INVALID_ANNOTATION);
+    EXPECT_EQ(weld.reference_line_count, 0);
     ASSERT_EQ(annotations_of(part).at(1)->GetUserSymbolData(data), KELMUG_OK);
     EXPECT_EQ(data.size1, 1.5);
     EXPECT_EQ(data.size2, 2.5);
