@@ -150,9 +150,11 @@ class weld_symbol {
 KELMUG_ERROR ug_annotation::GetWeldData(UG_WELD_DATA& weld) {
   weld = {};
   if (kind_.code != UG_WELD && kind_.code != UG_PMI_WELD) return KELMUG_INVALID_ANNOTATION;
-  const auto* symbol = detail<weld_symbol>();
-  if (symbol) weld = symbol->data;
-  return symbol ? KELMUG_OK : KELMUG_READ_FAILED;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    const auto* symbol = detail<weld_symbol>();
+    if (symbol) weld = symbol->data;
+    return symbol ? KELMUG_OK : KELMUG_READ_FAILED;
+  });
 }
 
 }  // namespace kelmug

@@ -23,32 +23,31 @@ const drawn_dimension* ug_annot_dimension::content() {
   });
 }
 
+const drawn_dimension& ug_annot_dimension::need_content() {
+  if (const drawn_dimension* drawn = content()) return *drawn;
+  throw read_error(KELMUG_READ_FAILED, "a dimension that can't be put together");
+}
+
 KELMUG_ERROR ug_annot_dimension::GetData(std::uint32_t& kind, UG_DIMENSION_DATA& data) {
-  const drawn_dimension* drawn = content();
   kind = static_cast<std::uint32_t>(GetSubType());
-  data = drawn ? drawn->stored : UG_DIMENSION_DATA{};
-  return drawn ? KELMUG_OK : KELMUG_READ_FAILED;
+  return hand_out_read(data, [&] { return need_content().stored; });
 }
 
 KELMUG_ERROR ug_annot_dimension::GetDataCopy(std::uint32_t& kind, UG_DIMENSION_DATA& data) {
-  const drawn_dimension* drawn = content();
   kind = static_cast<std::uint32_t>(GetSubType());
-  data = drawn ? drawn->placed : UG_DIMENSION_DATA{};
-  return drawn ? KELMUG_OK : KELMUG_READ_FAILED;
+  return hand_out_read(data, [&] { return need_content().placed; });
 }
 
 KELMUG_ERROR ug_annot_dimension::GetPreferences(UG_DIMENSION_PREFERENCES*& preferences) {
   preferences = nullptr;
   if (file().get_version_code() < nx1) return KELMUG_VERSION_NOT_SUPPORTED;
-  const drawn_dimension* drawn = content();
-  return hand_out(drawn ? drawn->preferences.get() : nullptr, preferences, drawn, KELMUG_READ_FAILED);
+  return hand_out_read(preferences, [&] { return need_content().preferences.get(); });
 }
 
 KELMUG_ERROR ug_annot_dimension::GetValue(double& value) {
   value = 0;
   if (file().get_version_code() < nx1) return KELMUG_VERSION_NOT_SUPPORTED;
-  const drawn_dimension* drawn = content();
-  return hand_out(drawn ? drawn->value : 0, value, drawn, KELMUG_READ_FAILED);
+  return hand_out_read(value, [&] { return need_content().value; });
 }
 
 KELMUG_ERROR ug_annot_dimension::IsSuppressed(std::uint8_t& is_suppressed) {

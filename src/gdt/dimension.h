@@ -41,6 +41,7 @@ class ug_annot_dimension final
   const drawn_dimension* content();
 
  private:
+  const drawn_dimension& need_content();  // the same for operations that fail without it
   std::span<UG_DIMENSION_TEXT> composed_texts();
 
   lazy<std::shared_ptr<const drawn_dimension>> drawn_;

@@ -93,11 +93,8 @@ std::vector<UG_DIMENSION_TEXT> make_texts(ug_annot_dimension& dimension, const d
 }  // namespace
 
 std::span<UG_DIMENSION_TEXT> ug_annot_dimension::composed_texts() {
-  const drawn_dimension* drawn = content();
-  auto* texts =
-      drawn ? drawn->composed_texts.get(file().loading_lock(), [&] { return make_texts(*this, *drawn); }) : nullptr;
-  if (!texts) throw read_error(KELMUG_READ_FAILED, "texts that can't be put together");
-  return *texts;
+  const drawn_dimension& drawn = need_content();
+  return drawn.composed_texts.need(file().loading_lock(), [&] { return make_texts(*this, drawn); });
 }
 
 KELMUG_ERROR ug_annot_dimension::GetTextCount(std::uint32_t& count) {

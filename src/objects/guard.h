@@ -31,25 +31,26 @@ inline bool note_passing_failure() {
 }
 
 /// Runs an operation of the interface. When it fails in a way that nobody foresaw, the answer is the given one, or the
-/// status that the failure carries. A status also tells when somebody did without something meanwhile, as memory ran out.
+/// status that the failure carries. But when memory ran out meanwhile, a status tells that, whatever came of it.
 template <class Answer, class Operation>
 Answer guarded(Answer on_failure, Operation operation) noexcept {
+  constexpr bool is_status = std::is_same_v<Answer, KELMUG_ERROR>;
   [[maybe_unused]] const unsigned shortages = memory_shortages;
+  Answer answer = on_failure;
   try {
-    const Answer answer = operation();
-    if constexpr (std::is_same_v<Answer, KELMUG_ERROR>) {
-      if (memory_shortages != shortages) return KELMUG_OUT_OF_MEMORY;
-    }
-    return answer;
+    answer = operation();
   } catch (const read_error& error) {
-    if constexpr (std::is_same_v<Answer, KELMUG_ERROR>) return error.code();
+    if constexpr (is_status) answer = error.code();
   } catch (const file_unavailable& error) {
-    if constexpr (std::is_same_v<Answer, KELMUG_ERROR>) return error.code();
+    if constexpr (is_status) answer = error.code();
   } catch (const std::bad_alloc&) {
     ++memory_shortages;
   } catch (...) {
   }
-  return on_failure;
+  if constexpr (is_status) {
+    if (memory_shortages != shortages) return KELMUG_OUT_OF_MEMORY;
+  }
+  return answer;
 }
 
 }  // namespace kelmug

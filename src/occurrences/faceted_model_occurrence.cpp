@@ -5,12 +5,14 @@
 namespace kelmug {
 
 KELMUG_ERROR ug_faceted_model_occurrence::GetLodItem(std::int32_t level, std::uint32_t group, UG_COLOR*& color) {
-  const chosen_color chosen = choose_color();
-  if (chosen.source != chosen_color::changed_here) return model().GetLodItem(level, group, color);
   color = nullptr;
-  if (level < 0 || level >= GetLodCount()) return KELMUG_INVALID_PARAMETER;
-  color = component().part().find_color(chosen.index);
-  return KELMUG_OK;
+  return guarded(KELMUG_READ_FAILED, [&] {
+    const chosen_color chosen = choose_color();
+    if (chosen.source != chosen_color::changed_here) return model().GetLodItem(level, group, color);
+    if (level < 0 || level >= GetLodCount()) return KELMUG_INVALID_PARAMETER;
+    color = component().part().find_color(chosen.index);
+    return KELMUG_OK;
+  });
 }
 
 }  // namespace kelmug

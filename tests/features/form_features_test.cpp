@@ -201,7 +201,7 @@ TEST(form_features, slots_can_go_from_face_to_face) {
         found[0] = same->GetParameter6(length);
         found[1] = same->GetLocation(place);
       }
-      for (const KELMUG_ERROR status : found) EXPECT_EQ(status, KELMUG_READ_FAILED);
+      for (const KELMUG_ERROR status : found) EXPECT_EQ(status, KELMUG_OUT_OF_MEMORY);
       EXPECT_EQ(length, nullptr);
       EXPECT_EQ(place[0], 0);
     }

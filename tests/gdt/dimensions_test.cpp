@@ -581,7 +581,7 @@ TEST(dimensions, tell_when_memory_ran_out) {
   UG_DIMENSION* const dimension = dimension_of(part);
   ASSERT_TRUE(dimension);
   for (const bool is_scarce : {true, false}) {
-    const KELMUG_ERROR expected = is_scarce ? KELMUG_READ_FAILED : KELMUG_OK;
+    const KELMUG_ERROR expected = is_scarce ? KELMUG_OUT_OF_MEMORY : KELMUG_OK;
     double value = 7;
     UG_DIMENSION_PREFERENCES* preferences = nullptr;
     std::uint32_t texts = 7;
