@@ -21,8 +21,7 @@ KELMUG_ERROR give(ug_annotation& annotation, std::vector<Record> drawn_annotatio
   count = 0;
   copies = nullptr;
   if (status != KELMUG_OK) return status;
-  return hand_out_copies(
-      count, copies, [&]() -> auto& { return content_of(annotation).*list; });
+  return hand_out_copies(count, copies, [&] { return std::span(content_of(annotation).*list); });
 }
 
 }  // namespace

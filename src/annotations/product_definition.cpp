@@ -50,21 +50,17 @@ void ug_product_definition::read_record(record_cursor& in) {
 
 KELMUG_ERROR ug_product_definition::GetAttributes(std::int32_t& count,
                                                   UG_PRODUCT_DEFINITION_ATTRIBUTE_DATA*& attributes) {
-  return hand_out_copies(
-      count, attributes, [&]() -> auto& {
-        const auto* known = attributes_.get(file().loading_lock(), [&] {
-          const ug_om_segment::copying counted(segment());
-          std::vector<UG_PRODUCT_DEFINITION_ATTRIBUTE_DATA> read;
-          for (const std::int32_t link : stored_object(segment(), get_object_index()).links("attributes")) {
-            if (!is_product_attribute(segment(), link)) break;
-            segment().count_copy(sizeof(UG_PRODUCT_DEFINITION_ATTRIBUTE_DATA));
-            read.push_back(read_product_attribute(segment(), link).data);
-          }
-          return read;
-        });
-        if (!known) throw read_error(KELMUG_READ_FAILED, "attributes that can't be read");
-        return *known;
-      });
+  const auto read = [&] {
+    const ug_om_segment::copying counted(segment());
+    std::vector<UG_PRODUCT_DEFINITION_ATTRIBUTE_DATA> all;
+    for (const std::int32_t link : stored_object(segment(), get_object_index()).links("attributes")) {
+      if (!is_product_attribute(segment(), link)) break;
+      segment().count_copy(sizeof(UG_PRODUCT_DEFINITION_ATTRIBUTE_DATA));
+      all.push_back(read_product_attribute(segment(), link).data);
+    }
+    return all;
+  };
+  return hand_out_copies(count, attributes, [&] { return std::span(attributes_.need(file().loading_lock(), read)); });
 }
 
 /// The symbol that tells all, in old releases; or null.

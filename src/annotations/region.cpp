@@ -128,7 +128,7 @@ class region_reader final : public record_reader {
 template <class Operation>
 KELMUG_ERROR ug_pmi_region::answer(Operation operation) {
   return guarded(KELMUG_READ_FAILED, [&] {
-    static region_content unreadable;
+    region_content unreadable;
     region_content* const made = put_together(*this, content_, [&] {
       auto content = std::make_shared<region_content>();
       region_reader(*content).read(*this);

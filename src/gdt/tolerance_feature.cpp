@@ -102,8 +102,7 @@ KELMUG_ERROR ug_tol_feature::GetDefinition(UG_GDT_DEFINITION& definition) {
 }
 
 KELMUG_ERROR ug_tol_feature::GetToleranceKinds(std::int32_t& count, std::uint32_t*& items) {
-  return hand_out_copies(
-      count, items, [&]() -> auto& { return items_; });
+  return hand_out_copies(count, items, [&] { return std::span(items_); });
 }
 
 std::vector<const char*> ug_tol_feature::frame_texts() const {
@@ -141,12 +140,8 @@ std::vector<UG_GDT_TEXT> ug_tol_feature::all_texts() {
 }
 
 KELMUG_ERROR ug_tol_feature::GetToleranceTexts(std::int32_t& count, UG_GDT_TEXT*& texts) {
-  return hand_out_copies(
-      count, texts, [&]() -> auto& {
-        const std::vector<UG_GDT_TEXT>* all = texts_.get(file().loading_lock(), [&] { return all_texts(); });
-        if (!all) throw read_error(KELMUG_READ_FAILED, "texts that can't be put together");
-        return *all;
-      });
+  return hand_out_copies(count, texts,
+                         [&] { return std::span(texts_.need(file().loading_lock(), [&] { return all_texts(); })); });
 }
 
 KELMUG_ERROR ug_tol_feature::GetStrings(std::uint32_t which, std::int32_t& count, char**& texts) {

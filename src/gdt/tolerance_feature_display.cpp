@@ -59,13 +59,11 @@ const ug_tol_feature::display& ug_tol_feature::shown() {
 }
 
 KELMUG_ERROR ug_tol_feature::GetDimensionData(std::int32_t& count, UG_DIMENSION_DATA*& data) {
-  return hand_out_copies(
-      count, data, [&]() -> auto& { return shown().data; });
+  return hand_out_copies(count, data, [&] { return std::span(shown().data); });
 }
 
 KELMUG_ERROR ug_tol_feature::GetSymbolPlacements(std::int32_t& count, UG_SYMBOL_PLACEMENT*& placements) {
-  return hand_out_copies(
-      count, placements, [&]() -> auto& { return shown().placements; });
+  return hand_out_copies(count, placements, [&] { return std::span(shown().placements); });
 }
 
 }  // namespace kelmug
