@@ -30,32 +30,38 @@ void remove_holes_of_packages(feature_list& features) {
 class ug_feat_mirror_set final
     : public typed_feature<UG_INTERFACE_FEATURE_MIRROR, UG_FEATURE_MIRROR, UG_MIRROR_SET_PARAMETERS> {
  public:
-  KELMUG_ERROR GetKeyFeatures(UG_FEATURE_ITERATOR*& features) override { return give_list(features_, features); }
+  KELMUG_ERROR GetKeyFeatures(UG_FEATURE_ITERATOR*& features) override {
+    return give_list(&feature_pairs::features, features_, features);
+  }
   KELMUG_ERROR GetFace(UG_ENTITY*& face) override { return give_member(&UG_MIRROR_SET_PARAMETERS::face, face); }
   KELMUG_ERROR GetTransform(UG_MATRIX4X4*& transform) override {
     return give_member(&UG_MIRROR_SET_PARAMETERS::transform, transform);
   }
-  KELMUG_ERROR GetValueFeatures(UG_FEATURE_ITERATOR*& features) override { return give_list(mirrored_, features); }
+  KELMUG_ERROR GetValueFeatures(UG_FEATURE_ITERATOR*& features) override {
+    return give_list(&feature_pairs::mirrored, mirrored_, features);
+  }
 
  private:
-  using host_list = std::unique_ptr<ug_feature_iterator>;
+  using host_list = std::unique_ptr<ug_feature_iterator>;  // null for none
+  struct feature_pairs {
+    feature_list features, mirrored;
+  };
 
-  KELMUG_ERROR give_list(const host_list& list, UG_FEATURE_ITERATOR*& features) {
-    return give_read(features, [&] {
-      parameters();  // they are made together
-      return list.get();
-    });
+  KELMUG_ERROR give_list(feature_list feature_pairs::*which, lazy<host_list>& kept, UG_FEATURE_ITERATOR*& features) {
+    return give_read(features, [&] { return keep_made(kept, [&] { return make_list(get_pairs().*which); }).get(); });
+  }
+
+  feature_pairs get_pairs() const {
+    feature_pairs found = {{}, features_at(segment(), fields().links("members"))};
+    for (const stored_fields& input : fields().objects("inputs")) {
+      if (ug_feat_base* feature = feature_at(segment(), input.link("feature"))) found.features.push_back(feature);
+    }
+    if (!found.features.empty() && !found.mirrored.empty()) pair(found.features, found.mirrored);
+    return found;
   }
 
   UG_MIRROR_SET_PARAMETERS make_parameters() const override {
-    feature_list features, mirrored = features_at(segment(), fields().links("members"));
-    for (const stored_fields& input : fields().objects("inputs")) {
-      if (ug_feat_base* feature = feature_at(segment(), input.link("feature"))) features.push_back(feature);
-    }
-    if (!features.empty() && !mirrored.empty()) pair(features, mirrored);
-    features_ = make_list(features);
-    mirrored_ = make_list(mirrored);
-
+    const auto [features, mirrored] = get_pairs();
     UG_MIRROR_SET_PARAMETERS to = {};
     if (features.size() == mirrored.size()) {
       to.features = segment().keep(ids_of(features), to.count);
@@ -98,9 +104,8 @@ class ug_feat_mirror_set final
     }
   }
 
-  // Made with the record, under the loading lock.
-  mutable host_list features_, mirrored_;
-  mutable ug_matrix4X4 transform_;
+  lazy<host_list> features_, mirrored_;
+  mutable ug_matrix4X4 transform_;  // made with the record, under the loading lock
 };
 
 class ug_feat_mirror_body final : public ug_feat_base, public gives<UG_MIRROR_PARAMETERS> {
