@@ -1,10 +1,10 @@
 #include "materials/shader_model.h"
 
-#include "objects/hand_out.h"
-
 #include <algorithm>
 #include <numbers>
 #include <string_view>
+
+#include "objects/hand_out.h"
 
 namespace kelmug {
 namespace {
