@@ -89,8 +89,8 @@ struct UG_BODY {
   virtual KELMUG_ERROR GetFeatures(UG_FEATURES*& features) = 0;  ///< those that made it
   virtual std::uint32_t GetKernelBodyId() = 0;        ///< its id among bodies that share its data; 0 for none
   virtual std::int32_t GetPartitionEntryCount() = 0;  ///< for `GetPartitionBody`
-  virtual UG_ENTITY* GetPartitionBody(
-      std::int32_t index) = 0;           ///< that shares its data; cast to `UG_BODY`; can be null
+  /// One that shares its data; cast it to `UG_BODY`. Can be null within that number, too.
+  virtual UG_ENTITY* GetPartitionBody(std::int32_t index) = 0;
   virtual std::int32_t GetBodyId() = 0;  ///< id of the partition with its data; 0 for none
   virtual KELMUG_ERROR GetMassProperties(UG_MASS_PROPERTIES& properties) = 0;  ///< zeros when none are stored
   virtual double GetBrefValue() = 0;    ///< the density that its features know, in kg/m^3; or 0
