@@ -52,7 +52,7 @@ class ug_feat_pattern_spacing : public Interface {
   }
   KELMUG_ERROR GetListItem(std::int32_t index, UG_PART_EXPRESSION*& value) override {
     if (!has_list()) return hand_out(nullptr, value, false);
-    value = value_at(sizes_, index);
+    value = value_at(sizes_, index);  // none of them is null
     return value ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
   }
   KELMUG_ERROR GetPoints(UG_ITERATOR*& points) override { return hand_out(nullptr, points, false); }

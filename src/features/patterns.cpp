@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <array>
 #include <map>
-#include <tuple>
 
 #include "expressions/expression.h"
 #include "features/feature.h"
@@ -103,8 +102,10 @@ class ug_feat_pattern_instance_data final : public UG_FEATURE_PATTERN_INSTANCE_D
   }
   KELMUG_ERROR GetExpressionPair(std::int32_t index, UG_PART_EXPRESSION*& master,
                                  UG_PART_EXPRESSION*& instance) override {
-    std::tie(master, instance) = value_at(pairs_, index);
-    return master ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
+    const auto* const pair = item_at(pairs_, index);
+    master = pair ? pair->first : nullptr;
+    instance = pair ? pair->second : nullptr;
+    return pair ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
   }
 
   /// Along both directions; -1 for one that isn't stored.
@@ -373,8 +374,11 @@ class ug_feat_multi_instance_output final : public ug_feat_base, public UG_FEATU
     master = nullptr;
     instances = nullptr;
     return answer([&] {
-      std::tie(master, instances) = value_at(keep_made(map, [&] { return read(field); }), index);
-      return master ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
+      const auto* const entry = item_at(keep_made(map, [&] { return read(field); }), index);
+      if (!entry) return KELMUG_INVALID_PARAMETER;
+      master = entry->first;
+      instances = entry->second;
+      return KELMUG_OK;
     });
   }
 
