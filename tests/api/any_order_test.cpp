@@ -271,6 +271,17 @@ class inquiry {
     compare(steps);
   }
 
+  /// Lets a single allocation fail in the operations of a question. They answer as ever then, or a status tells of the
+  /// failure. Each question is asked until it took memory three times, or none in many places.
+  void ask_while_memory_runs_out() {
+    constexpr int many = 36;
+    static std::map<const question*, int> done;
+    for (const auto& [kind, items] : kinds_) {
+      int& times = done[items.front()->what];
+      if (times < many) times += stands_shortages(*items.front()) ? many / 3 : 1;
+    }
+  }
+
  private:
   using kind_of_item = std::tuple<const question*, int, std::int32_t, std::size_t>;
   struct item {
@@ -423,6 +434,23 @@ class inquiry {
     return false;
   }
 
+  /// False when the question takes no memory.
+  bool stands_shortages(const item& asked) {
+    shortage = {.happened = true};
+    while (shortage.happened) {
+      product_.open();
+      const subject found = asked.where->find({});
+      shortage = {.allocation = shortage.allocation + 1 + shortage.allocation / 2};
+      const std::string answer = asked.what->ask(found);
+      if (!shortage.is_hidden || answer == asked.answer || tells_of_losses()) continue;
+      ++differing_;
+      ADD_FAILURE() << product_.name << ": " << step{&asked, {}}.name() << "\n  gives " << asked.answer << "\n  and   "
+                    << answer << "\n  without memory for its allocation " << shortage.allocation;
+      break;
+    }
+    return std::exchange(shortage, {}).allocation > 1;
+  }
+
   void compare(const std::vector<step>& steps) {
     product_.open(opening_);
     std::vector<std::pair<std::size_t, std::string>> differing;
@@ -549,6 +577,15 @@ TEST(any_order, gives_the_same_answers_after_memory_ran_out) {
   for (const bool of_assemblies : {false, true}) {
     ask_in_any_order(of_assemblies, beside_its_parts, [](inquiry& asked, unsigned seed) {
       if (seed % 2 == 0) asked.ask_after_shortage(seed);
+    });
+  }
+}
+
+TEST(any_order, tells_when_memory_runs_out) {
+  if (!scarce_memory::is_possible) GTEST_SKIP() << "memory can't be made to run out here";
+  for (const bool of_assemblies : {false, true}) {
+    ask_in_any_order(of_assemblies, beside_its_parts, [](inquiry& asked, unsigned seed) {
+      if (seed == 0) asked.ask_while_memory_runs_out();
     });
   }
 }

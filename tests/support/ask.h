@@ -13,6 +13,7 @@
 #include "release_inside.h"
 #include "support/answer_text.h"
 #include "support/questions.h"
+#include "support/scarce_memory.h"
 
 namespace kelmug::test {
 
@@ -74,7 +75,18 @@ struct operation<Get> {
           if constexpr (std::is_void_v<Result>) {
             (asked.*Get)(each.pass()...);
           } else {
-            const Result result = (asked.*Get)(each.pass()...);
+            const Result result = [&] {
+              // All others can't tell of it, and what they lack would look like a fault of the next one.
+              constexpr bool has_status = std::is_same_v<Result, KELMUG_ERROR>;
+              const scarce_memory runs_out(has_status ? shortage.allocation : 0, scarce_memory::once);
+              const Result answer = (asked.*Get)(each.pass()...);
+              if constexpr (has_status) {
+                const bool happened = shortage.allocation > 0 && runs_out.has_failed();
+                shortage.happened |= happened;
+                shortage.is_hidden |= happened && answer == KELMUG_OK;
+              }
+              return answer;
+            }();
             tell(to, result);
             if constexpr (std::is_same_v<Result, KELMUG_ERROR>) goes_on = result == KELMUG_OK;
             if constexpr (std::is_pointer_v<Result>) goes_on = result != nullptr;

@@ -4,6 +4,7 @@
 
 #include <kelmug/kelmug.h>
 
+#include <cstddef>
 #include <functional>
 #include <string>
 #include <vector>
@@ -30,6 +31,14 @@ struct question {
   std::function<bool(const subject& asked)> fits;
   std::function<std::string(const subject& asked)> ask;
 };
+
+/// Memory that runs out within the operations that are asked.
+struct shortage_in_operations {
+  std::size_t allocation = 0;  // the one that fails; 0 for none
+  bool happened = false;
+  bool is_hidden = false;  // a status said that all is well
+};
+inline shortage_in_operations shortage;
 
 /// Types of objects that `GetEntities` lists.
 const std::vector<std::int32_t>& listed_types();

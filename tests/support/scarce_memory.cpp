@@ -17,19 +17,19 @@
 namespace {
 
 thread_local std::size_t period = 0;  // 0: nothing fails
+thread_local bool fails_once = false;
 thread_local std::size_t allocations = 0;
 
 }  // namespace
 
 #ifndef MEMORY_IS_PLENTY
 
-// Both, so that what one of them gives can always go to the same `delete`.
-void* operator new(std::size_t size, const std::nothrow_t&) noexcept {
-  const bool fails = period > 0 && ++allocations % period == 0;
-  return fails ? nullptr : std::malloc(size > 0 ? size : 1);
-}
+// Both, so that what one of them gives can always go to the same `delete`. Who asks for the first one can do without.
+void* operator new(std::size_t size, const std::nothrow_t&) noexcept { return std::malloc(size > 0 ? size : 1); }
 void* operator new(std::size_t size) {
-  if (void* memory = operator new(size, std::nothrow)) return memory;
+  const bool fails = period > 0 && ++allocations % period == 0;
+  if (fails && fails_once) period = 0;
+  if (void* memory = fails ? nullptr : operator new(size, std::nothrow)) return memory;
   throw std::bad_alloc();
 }
 void operator delete(void* memory) noexcept { std::free(memory); }
@@ -45,12 +45,13 @@ const bool scarce_memory::is_possible = false;
 const bool scarce_memory::is_possible = true;
 #endif
 
-scarce_memory::scarce_memory(std::size_t every) {
+scarce_memory::scarce_memory(std::size_t every, times failing) {
 #ifdef HAS_LEAK_SANITIZER
   __lsan_disable();
 #endif
   allocations = 0;
   period = every;
+  fails_once = failing == once;
 }
 scarce_memory::~scarce_memory() {
   period = 0;
@@ -58,5 +59,7 @@ scarce_memory::~scarce_memory() {
   __lsan_enable();
 #endif
 }
+
+bool scarce_memory::has_failed() const { return period == 0; }
 
 }  // namespace kelmug::test

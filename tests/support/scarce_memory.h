@@ -11,10 +11,13 @@ class scarce_memory {
  public:
   static const bool is_possible;
 
-  explicit scarce_memory(std::size_t period);
+  enum times { again_and_again, once };
+  explicit scarce_memory(std::size_t period, times failing = again_and_again);
   scarce_memory(const scarce_memory&) = delete;
   scarce_memory& operator=(const scarce_memory&) = delete;
   ~scarce_memory();
+
+  bool has_failed() const;  // of one that fails once
 };
 
 }  // namespace kelmug::test
