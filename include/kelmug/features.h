@@ -57,7 +57,7 @@ struct UG_FEATURES {
   // features: see `UG_FACE::GetFeatureId` and `UG_EDGE::GetFeatureIds`.
   virtual UG_ITERATOR* GetEdges(std::uint32_t id) = 0;       ///< that it made; cast to `UG_EDGE`
   virtual UG_ITERATOR* GetFaces(std::uint32_t id) = 0;       ///< that it made; cast to `UG_FACE`
-  virtual UG_MATRIX4X4* GetTransform(std::uint32_t id) = 0;  ///< that moved it; see `UG_FEATURE_PLACEMENT_AXIS`
+  virtual UG_MATRIX4X4* GetTransform(std::uint32_t id) = 0;  ///< that moved it: see `UG_FEATURE_PLACEMENT_AXIS`
   virtual std::int32_t GetTimestamp(std::uint32_t id, std::uint32_t& timestamp) = 0;  ///< its place in the history
   virtual std::int32_t GetStatusFlag(std::uint32_t id, std::uint32_t& flag) = 0;      ///< 1 when its status is unusual
   virtual std::int32_t GetName(std::uint32_t id, char*& name) = 0;  ///< of its kind, as "SIMPLE HOLE"; release it

@@ -204,7 +204,7 @@ struct UG_MATERIAL_FIELD_COLUMN_LIST {
 struct UG_MATERIAL_FIELD {
   UG_MATERIAL_FIELD_FORM form;  ///< tells which of the next ones it has
   union {
-    UG_MATERIAL_SCALAR number;  ///< for none, mostly -1 without a unit
+    UG_MATERIAL_SCALAR number;  ///< -1 without a unit for none; only "RRatio" can really be -1
     UG_MATERIAL_FIELD_COLUMN_LIST columns;
   };
 };

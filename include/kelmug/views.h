@@ -335,7 +335,7 @@ struct UG_LAYOUT {
   virtual std::uint8_t GetWorkViewFlag() = 0;               ///< 1 for the one that shows sheets, "!DRAWING"
   virtual std::uint32_t GetNumViews() = 0;                  ///< for the operations with an index
   virtual const char* GetViewName(std::int32_t index) = 0;  ///< null for an index out of range
-  /// Cast it to `UG_MODELING_VIEW`. Unchanged for an index out of range, as the bounds: `KELMUG_INVALID_PARAMETER`.
+  /// Cast it to `UG_MODELING_VIEW`. This and the next one change nothing for an index out of range.
   virtual KELMUG_ERROR GetView(std::int32_t index, UG_ENTITY*& view) = 0;
   /// Where it is on the screen: two numbers from 0 to 1 across, then two upwards.
   virtual KELMUG_ERROR GetViewBounds(std::int32_t index, double* bounds) = 0;

@@ -130,7 +130,7 @@ struct UG_HOLE_PARAMETERS {
   double taper_angle;              ///< of a tapered hole
   std::uint8_t is_depth_by_face;   ///< 1 when it ends at `depth_face`
   UG_ENTITY* depth_face;           ///< face or datum plane; null when it is gone
-  std::uint8_t is_face_missing;    ///< 1 when it goes through the body; seldom up to a face that the file doesn't name
+  std::uint8_t is_face_missing;    ///< 1 when it goes through the body, seldom up to a face that the file doesn't name
   UG_FEATURE_PLACEMENT placement;
   std::uint32_t setting_code;              ///< as stored
   std::uint32_t sub_setting_code;          ///< as stored
