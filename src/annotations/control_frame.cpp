@@ -192,8 +192,7 @@ class annotation_fcf final : public UG_ANNOTATION_FCF {
     return hand_out(static_cast<std::uint32_t>(frames_.size()), count);
   }
   KELMUG_ERROR GetFrame(std::int32_t index, UG_ANNOTATION_FCF_FRAME*& frame) override {
-    frame = item_at(frames_, index);
-    return frame ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
+    return hand_out_item(frames_, index, frame);
   }
   KELMUG_ERROR GetStrings(std::uint32_t which, std::int32_t& count, char**& texts) override {
     constexpr std::size_t as_stored[] = {0, 3, 1, 2};

@@ -242,8 +242,7 @@ KELMUG_ERROR ug_pmi_region::GetHatch(UG_ITERATOR*& objects) {
   return answer([&](region_content& region) {
     if (region.kind == UG_REGION_ARBITRARY) return KELMUG_TYPE_NOT_APPLICABLE;
     region_area* const area = region.first_area();
-    if (!area) return KELMUG_OK;
-    return hand_out(area->hatch ? &*area->hatch : nullptr, objects, area->hatch.has_value(), KELMUG_DATA_NOT_AVAILABLE);
+    return area ? hand_out_known(area->hatch ? &*area->hatch : nullptr, objects) : KELMUG_OK;
   });
 }
 

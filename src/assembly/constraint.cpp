@@ -143,8 +143,7 @@ void constraint_data::take_fields(ug_entity& constraint, const stored_fields& st
 KELMUG_ERROR constraint_data::GetNumReferences(std::uint32_t& count) { return hand_out(reference_count_, count); }
 
 KELMUG_ERROR constraint_data::GetReference(std::int32_t index, UG_CONSTRAINT_REFERENCE*& reference) {
-  reference = item_at(references_, index);
-  return reference ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
+  return hand_out_item(references_, index, reference);
 }
 
 KELMUG_ERROR constraint_data::GetExpression(const UG_EXPRESSION_INFO*& expression) {

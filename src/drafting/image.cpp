@@ -71,9 +71,7 @@ void ug_annot_image::read_record(record_cursor& in) {
   }
 }
 
-KELMUG_ERROR ug_annot_image::GetImage(UG_ENTITY*& image) {
-  return hand_out(image_, image, image_, KELMUG_DATA_NOT_AVAILABLE);
-}
+KELMUG_ERROR ug_annot_image::GetImage(UG_ENTITY*& image) { return hand_out_known(image_, image); }
 
 // --- Those in the model ---
 

@@ -76,8 +76,8 @@ class streams_of_sheets final : public part_data {
     for (ug_entity* sheet : part.objects().of_type(UG_TYPE_DRAWING)) {
       if (const char* name = sheet->GetName()) by_name.try_emplace(name, sheet);
     }
-
     if (by_name.empty()) return;
+
     const part_container& container = part.container();
     for (const part_container::named_stream& found : container.streams_in("Drawing QAF")) {
       const auto belongs_to = [&](std::string_view name, std::size_t head) {

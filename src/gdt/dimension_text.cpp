@@ -105,8 +105,7 @@ KELMUG_ERROR ug_annot_dimension::GetText(std::int32_t index, UG_DIMENSION_TEXT*&
   text = nullptr;
   return guarded(KELMUG_READ_FAILED, [&] {
     const std::span<UG_DIMENSION_TEXT> texts = composed_texts();
-    text = item_at(texts, index);
-    return text ? KELMUG_OK : KELMUG_INVALID_PARAMETER;
+    return hand_out_item(texts, index, text);
   });
 }
 
