@@ -19,7 +19,7 @@ namespace {
 
 /// Those of the sorted items for which `get` gives the value.
 template <class List, class Value, class Get>
-auto items_with(const List& sorted, const Value& value, Get get) {
+auto items_with(const List& sorted, Value value, Get get) {
   const auto first = std::ranges::lower_bound(sorted, value, {}, get);
   return std::span(first, std::ranges::upper_bound(first, sorted.end(), value, {}, get));
 }

@@ -1,6 +1,7 @@
 // Assemblies in assemblies. Real ones become that when they lie under the names of another one's components.
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <array>
 #include <filesystem>
 #include <fstream>

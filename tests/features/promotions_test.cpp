@@ -24,7 +24,8 @@ TEST(promotions, lead_to_the_part_where_the_body_was_made) {
   for (const int state : {sound, promoted_before, without_file, without_body, of_itself}) {
     SCOPED_TRACE(state);
     const part_values values = {.version = 28, .file_name = "child.prt"};
-    part_builder component = state == promoted_before ? made_assembly({{"inner.prt"}}, values) : part_builder(values);
+    part_builder component(values);
+    if (state == promoted_before) component = made_assembly({{"inner.prt"}}, values);
     add_body(component);
     part_builder inner({.version = 28, .file_name = "inner.prt"});
     add_body(inner);

@@ -145,9 +145,9 @@ TEST(fonts, are_300_at_most_before_nx75) {
   for (const auto& [version, is_known_late] : parts) {
     part_builder made({.version = version});
     if (is_known_late) made.main().class_named("UGS::DISPLAY_root").version = 36;
-    made.main().add("UGS::UGFONT_table", version < 28
-                                             ? settings_record(27, 0, {{"UGS::RM_complex_record_area", 1, fonts}})
-                                             : settings_record(27, 0, {}, fonts));
+    record table = settings_record(27, 0, {}, fonts);
+    if (version < 28) table = settings_record(27, 0, {{"UGS::RM_complex_record_area", 1, fonts}});
+    made.main().add("UGS::UGFONT_table", table);
     const opened_part part(made.build());
     ASSERT_TRUE(part);
     ASSERT_EQ(part->GetNumFonts(), version < 28 ? 300u : 400u);
