@@ -4,7 +4,7 @@ set -euo pipefail
 command -v apt-get >/dev/null || exit 0  # elsewhere CMake tells what is missing
 
 missing=()
-for package in g++ cmake ninja-build zlib1g-dev libxxhash-dev librapidxml-dev "$@"; do
+for package in $(printf '%s\n' g++ cmake ninja-build zlib1g-dev libxxhash-dev librapidxml-dev "$@" | sort -u); do
   dpkg-query --show --showformat '${db:Status-Status}' "$package" 2>/dev/null | grep -qx installed || missing+=("$package")
 done
 [ ${#missing[@]} -gt 0 ] || exit 0
